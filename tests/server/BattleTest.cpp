@@ -532,7 +532,7 @@ TEST_F(BattleTest, DoesNotWaitForPlayersInMenus) {
 // Tom changes his skills in a menu after Mira's battle has begun.
 TEST_F(BattleTest, CallsAgainWithNewSkills) {
     Start(strong);
-    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom"), zoe(*server, "zoe");
     const std::int32_t monster = FindMonster(mira, lone);
     FindMonster(tom, lone);
     const std::int32_t id = MakeParty(mira, tom);
@@ -543,21 +543,28 @@ TEST_F(BattleTest, CallsAgainWithNewSkills) {
     const auto first = tom.Receive<EnterBattleEvent>();
     ASSERT_EQ(first.size(), 1u);
     EXPECT_EQ(first[0].skillIds, std::vector(3, std::int32_t{world::Strike}));
+    FindMonster(zoe, lone);
+    zoe.requests.SendTrySymbolBattle(monster, false);
+    EXPECT_GT(zoe.Receive<EnterBattleEvent>().at(0).characterIds.size(), first[0].characterIds.size());
 
-    const std::vector<std::int32_t> hand{world::Chain, world::Guard, world::RallyingCry};
-    {
-        server::Store store(folder / "characters.db");
-        PlayerStatusPacket status = store.Get(server::statusShelf, id, id);
-        status.skillDecks.resize(1);
-        status.skillDecks[0].skillIds = hand;
-        store.Put(server::statusShelf, id, id, status);
+    for (const std::vector<std::int32_t>& deck :
+         {std::vector<std::int32_t>{world::Chain, world::Guard, world::RallyingCry},
+          {world::Guard, world::Chain, world::WakingCall, world::Strike}}) {
+        {
+            server::Store store(folder / "characters.db");
+            PlayerStatusPacket status = store.Get(server::statusShelf, id, id);
+            status.skillDecks.resize(1);
+            status.skillDecks[0].skillIds = deck;
+            store.Put(server::statusShelf, id, id, status);
+        }
+        tom.requests.SendTraveledWorldMapListReq();
+        const auto next = tom.Receive<EnterBattleEvent>();
+        ASSERT_EQ(next.size(), 1u);
+        EXPECT_EQ(next[0].skillIds, std::vector(deck.begin(), deck.begin() + 3));
+        EXPECT_EQ(next[0].characterIds, first[0].characterIds); // the client waits for these
     }
-    tom.requests.SendTraveledWorldMapListReq();
-    const auto second = tom.Receive<EnterBattleEvent>();
-    ASSERT_EQ(second.size(), 1u);
-    EXPECT_EQ(second[0].skillIds, hand);
-    EXPECT_EQ(second[0].characterIds, first[0].characterIds);
 
+    // Tom's client had entered before it received the last call.
     std::int32_t target = 0;
     for (const BattleEntrantEvent& entrant : Begin(tom))
         if (entrant.objectType == ObjectType::BattleEnemy)
@@ -567,8 +574,18 @@ TEST_F(BattleTest, CallsAgainWithNewSkills) {
         return tom.Receive<BattleSelectEvent>().at(0).success;
     };
     EXPECT_TRUE(use(world::Guard));
-    EXPECT_TRUE(use(world::Strike)); // as if his client had entered before it received the second call
-    EXPECT_FALSE(use(world::Guard));
+    std::vector<ActionReplaceSkillPacket> replaced;
+    EXPECT_TRUE(NetworkPlayer::WaitFor(
+        [&] {
+            time = time + 0.05;
+            for (const ActionEvent& action : tom.Receive<ActionEvent>())
+                replaced.insert(replaced.end(), action.replaceSkills.begin(), action.replaceSkills.end());
+        },
+        [&] { return !replaced.empty(); }));
+    EXPECT_EQ(replaced.at(0).addSkillId, world::Strike);
+    EXPECT_TRUE(use(world::RallyingCry));
+    EXPECT_TRUE(use(world::Strike));
+    EXPECT_FALSE(use(world::WakingCall));
 }
 
 TEST_F(BattleTest, PartyStaysTogetherInConsecutiveBattles) {

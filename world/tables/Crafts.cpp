@@ -30,7 +30,7 @@ void AddFood(Tables& tables) {
     add(PeppermintDrops, 1, Effect::AddCureHitPoint, 60, Text("はっかあめ", "Peppermint drops"),
         Text("HPを60回復する。鼻も通る。", "Restores 60 HP, and clears your nose."));
     add(RiceBall, 1, Effect::AddCureHitPoint, 150, Text("おむすび", "Rice ball"),
-        Text("HPを150回復する。中身は、ひと口めのお楽しみ。", "Restores 150 HP. The first bite says what's inside."));
+        Text("HPを150回復する。中身は、ひと口めのお楽しみ。", "Restores 150 HP. Bite in to see what's inside."));
     add(TrailBar, 1, Effect::AddCureHitPoint, 140, Text("旅のおやつ", "Trail bar"),
         Text("HPを140回復する。ポケットで、すこしつぶれている。", "Restores 140 HP. Slightly squashed by a pocket."));
     add(CarrotSoup, 1, Effect::AddCureHitPoint, 120, Text("にんじんのスープ", "Carrot soup"),

@@ -48,10 +48,10 @@ void AddMaterials(Tables& tables) {
     };
     add(SparkChip, 2, Text("火花のかけら", "Chip of a spark"),
         Text("武器や盾の新しいアビリティに。\nさわると、まだあたたかい。",
-             "For an ability of a weapon\nor a shield. Still warm."));
+             "Gives a weapon or a shield\nan ability. Still warm."));
     add(WishThread, 2, Text("ねがいの糸", "Wishing thread"),
         Text("服やアクセサリーのアビリティに。\n針はいらない。",
-             "For an ability of clothes or\naccessories. No needle needed."));
+             "Gives clothes or accessories\nan ability. No needle needed."));
     add(BrassThimble, 3, Text("しんちゅうの指ぬき", "Brass thimble"),
         Text("アビリティの枠を増やす。\nときどき、うまくいく。", "Sometimes adds\nan ability slot."));
     add(MoonThimble, 4, Text("月の指ぬき", "Moon thimble"),

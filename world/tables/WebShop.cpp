@@ -101,7 +101,7 @@ void AddExchangeShop(Tables& tables) {
     add(105, Money::Like, 1, MintTea, 2, Text("「いいね！」のお礼に、一杯どうぞ。", "A cup in return for your likes."));
     add(106, Money::Like, 3, PressedFlower, 1, Text("だれかに贈る、しおり。", "A bookmark to give away."), 3);
     // A product whose sale has ended.
-    add(107, Money::KariGold, 1, StormLantern, 1, Text("お祭りの、あかり。", "A light of the fair."))
+    add(107, Money::KariGold, 1, StormLantern, 1, Text("お祭りの、あかり。", "A lantern from the fair."))
         .endTimeIntervalString = "2020/01/01 00:00:00";
 }
 

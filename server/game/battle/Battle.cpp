@@ -236,10 +236,12 @@ void Battle::CallIn(Player& player) {
     event.battleRegulation = encounter.regulation;
     event.skillIds = leader.hand;
     event.UsedSkillNum = leader.usedSkills;
-    for (const Fighter& fighter : _fighters)
-        if (!fighter.IsDown())
-            event.characterIds.push_back(fighter.id);
-    _players.at(player.id).announced = event.characterIds;
+    std::vector<std::int32_t>& announced = _players.at(player.id).announced;
+    if (announced.empty()) // a repeated call lists the same fighters, as the client may already have entered
+        for (const Fighter& fighter : _fighters)
+            if (!fighter.IsDown())
+                announced.push_back(fighter.id);
+    event.characterIds = announced;
     player.Send(event);
 }
 
@@ -435,7 +437,7 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
     const game::SkillData* const skill = _world.tables.masterSkillData->GetById(request.actionId);
     const bool isEscape = request.actionId == world::Escape;
     if (!isEscape && !fighter->HasInHand(request.actionId)) // the client had entered before it received the latest hand
-        for (const std::vector<std::int32_t>& hand : std::exchange(_players.at(player.id).formerHands, {}))
+        for (const std::vector<std::int32_t>& hand : _players.at(player.id).formerHands)
             if (std::ranges::find(hand, request.actionId) != hand.end())
                 fighter->hand = hand;
     FighterAction action;

@@ -87,7 +87,7 @@ private:
         double inviteTime = 0;     // by the world's clock
         bool isReminded = false;
         std::optional<double> withdrawTime = {};                 // when the invitation was withdrawn
-        std::vector<std::vector<std::int32_t>> formerHands = {}; // as sent in earlier calls
+        std::vector<std::vector<std::int32_t>> formerHands = {}; // of earlier calls; see TakeNewSkill
     };
 
     Fighter* Find(std::int32_t id);

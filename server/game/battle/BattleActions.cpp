@@ -267,6 +267,11 @@ void Battle::TakeNewSkill(Fighter& fighter, std::int32_t usedSkillId, ActionEven
         game::ActionReplaceSkillPacket& replaced = event.replaceSkills.emplace_back();
         replaced.usedSkillId = usedSkillId;
         replaced.addSkillId = fighter.Draw(usedSkillId, _world);
+        auto& formerHands = _players.at(fighter.playerId).formerHands; // the client may still have one of them
+        std::erase_if(formerHands,
+                      [=](const auto& hand) { return std::ranges::find(hand, usedSkillId) == hand.end(); });
+        for (std::vector<std::int32_t>& hand : formerHands)
+            *std::ranges::find(hand, usedSkillId) = replaced.addSkillId;
         fighter.usedSkills = fighter.usedSkills % 3 + 1; // the client's counter of used skills cycles from 1 to 3
     } else if (!fighter.IsMonster() && !fighter.IsPlayed()) {
         fighter.Draw(usedSkillId, _world);

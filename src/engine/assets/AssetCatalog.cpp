@@ -102,7 +102,10 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
         if (!files && _fileSize != 0 && (IsPicture(file.path) || GetAssetExtension(file.path) == ".glb")) {
             if (!loading.budget)
                 loading.budget = std::make_shared<DecodingBudget>(_fileSize);
-            file.decoded = DecodeAsset(file.path, file.bytes, loading.budget, {});
+            if (IsDecodedAhead(file.path))
+                file.decoded = DecodeAsset(file.path, file.bytes, loading.budget, {});
+            else
+                loading.budget->SpendOnPicture(file.bytes);
         }
         std::shared_ptr<Asset> asset = ImportAsset(std::move(file));
         _loaded[place] = asset;

@@ -158,7 +158,8 @@ void QuestManager::Cancel(std::int32_t questId) {
 void QuestManager::OnConfirmed(const QuestOperationEvent& event) {
     const QuestData* questData = _masterDatas.masterQuestData->GetById(event.QuestId);
     const bool isProgress = !event.WayPassage.empty();
-    if (!questData || isProgress || event.Result != OperationResult::Success)
+    if (!questData || isProgress || event.Result != OperationResult::Success ||
+        event.OpCode == QuestOperation::Reference)
         return;
     const std::int32_t messageId = event.OpCode == QuestOperation::Receive ? FieldMsgNo::FIELD_MSG_CHATLOG_QUEST_OFFER
                                    : event.OpCode == QuestOperation::Achievement ? FIELD_MSG_CHATLOG_QUEST_COMPLETE

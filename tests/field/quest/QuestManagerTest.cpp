@@ -104,6 +104,7 @@ TEST_F(QuestManagerTest, AcceptsEachQuestOnceWhileSlotsAreFree) {
     EXPECT_EQ(server.Take<QuestOperationReq>().QuestId, 5);
     EXPECT_TRUE(GetLog().empty()) << "the server hasn't confirmed it yet";
     Confirm(5, QuestOperation::Receive);
+    Confirm(5, QuestOperation::Reference);
     EXPECT_EQ(GetLog(), std::vector<std::string>{"Taken: Quest 5"});
     EXPECT_TRUE(manager.IsOfferReady());
     for (std::int32_t id = 6; id < 55; ++id)

@@ -169,6 +169,11 @@ TEST_F(NumberPopup, ButtonsAndKeysChangeTheNumber) {
         driver->Frames(1);
     }
     EXPECT_EQ(popup->getInputedNumber(), 8);
+    driver->Type("5");
+    driver->Type("\n"); // confirms the number, instead of the selected key
+    driver->Frames(1);
+    EXPECT_FALSE(number->isShowingInputNumberButtons());
+    EXPECT_EQ(popup->getInputedNumber(), 85);
 }
 
 TEST_F(NumberPopup, FormatsNumbers) {

@@ -105,6 +105,8 @@ void UIInputNumberButtons::push(std::int32_t key) {
 
 void UIInputNumberButtons::type(std::string_view text) {
     for (const char character : text) {
+        if (character != '\n')
+            setSelectCursorByIndex(-1); // so that Enter confirms the typed number
         if (character >= '0' && character <= '9') {
             push(character == '0' ? BUTTON_ZERO : BUTTON_1 + character - '1');
         } else if (character == '\b') {
