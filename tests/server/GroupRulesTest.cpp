@@ -215,9 +215,10 @@ TEST_F(GroupRules, GroupBattlesAreWonByTheSideWithMorePoints) {
                       isMira ? (std::array{few, few, more}) : (std::array{more, more, few}));
             if (operation != GroupBattleOperationCode::GetRanking)
                 continue;
-            for (const GroupBattleRankingParameter& row : event.Ranking.value())
-                if (row.TotalPoint != 0) // not a villager
-                    EXPECT_EQ(row.IsPlayerGroup, row.PlayerId == player->id) << row.PlayerName;
+            for (const GroupBattleRankingParameter& row : event.Ranking.value()) {
+                const bool isVillager = row.TotalPoint == 0;
+                EXPECT_TRUE(isVillager || row.IsPlayerGroup == (row.PlayerId == player->id)) << row.PlayerName;
+            }
             EXPECT_EQ(GetGold(*player), gold + (isMira ? 4 : 9));
         }
         seconds += 250;
