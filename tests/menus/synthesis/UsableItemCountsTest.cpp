@@ -1,0 +1,47 @@
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterRecipeData.h"
+#include "data/player/SaveData.h"
+#include "data/player/item/ItemBag.h"
+#include "menus/synthesis/UsableItemCounts.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdint>
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace game {
+namespace {
+
+TEST(UsableItemCounts, ScarcestMaterialLimitsSynthesis) {
+    constexpr std::int32_t apple = 1, honey = 2, salt = 3;
+    MasterDatas tables;
+    ItemBag bag;
+    for (const auto& [id, stack] : {std::pair{apple, 9}, {honey, 5}, {honey, 3}}) {
+        tables.masterItemData->records.emplace_back().id = id;
+        const auto item = std::make_shared<UniqueItemData>();
+        item->itemId = id;
+        item->stack = stack;
+        bag.items.push_back(item);
+    }
+    const UsableItemCounts counts(bag, SaveData(), tables);
+
+    const struct {
+        std::vector<std::int32_t> materials, needed;
+        std::int32_t most;
+    } cases[] = {
+        {{apple, honey}, {3, 2}, 3}, {{apple, honey}, {2, 3}, 2}, {{apple, 0}, {4, 0}, 2},
+        {{apple, salt}, {1, 1}, 0},  {{0, 0}, {0, 0}, -1},
+    };
+    for (const auto& [materials, needed, most] : cases) {
+        RecipeData recipe;
+        recipe.materialItemIds = materials;
+        recipe.materialItemNums = needed;
+        EXPECT_EQ(counts.GetMostAtOnce(recipe), most) << testing::PrintToString(needed);
+    }
+}
+
+} // namespace
+} // namespace game
