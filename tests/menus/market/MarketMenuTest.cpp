@@ -156,12 +156,8 @@ TEST_F(MarketMenu, BuysOffersOfOtherPlayers) {
 
 TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
     Walk();
-    ChangeRecord(server::bagShelf, 1'000'000, [](ItemDataPacketParameter& tags) {
-        tags.itemUniqueId = 1'000'000;
-        tags.itemId = world::MarketTag;
-        tags.itemStack = 2;
-        tags.buildup = 1;
-    });
+    GiveItem(1'000'000, world::MarketTag, 2);
+    GiveItem(1'000'001, world::Moonstone, 1);
     ComeBack();
     OpenMenu();
     Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_EXHIBIT);
@@ -233,6 +229,11 @@ TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("trade_in");
     TapButton(world::MintTea); // removes the tea from the selection
+    TapButton(world::Moonstone);
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_TRADEIN_DECIDE);
+    Await(MarketMenuMsgNo::MARKET_MENU_MSG_ALERT_TRADEIN_RAREITEM_TEXT); // since one of the items is rare
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    TapButton(world::Moonstone); // removes it from the selection
     Tap(MarketMenuMsgNo::MARKET_MENU_MSG_TRADEIN_DECIDE);
     Picture("trade_in_confirm");
     EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 18)) && IsShown("×3"));
