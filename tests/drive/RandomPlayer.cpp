@@ -166,7 +166,8 @@ std::string RandomPlayer::GetStepBack() {
         return Draw(4) == 0 && _driver.FindText("OK") ? "text OK" : "on";
     if (Draw(3) == 0)
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
-    if (game::FindText(_driver, game::FieldMsgNo::FIELD_MSG_LEAVE_TUTORIAL_TITLE))
+    if (game::FindText(_driver, game::FieldMsgNo::FIELD_MSG_LEAVE_TUTORIAL_TITLE) ||
+        game::FindText(_driver, game::CasinoMsgNo::CASINO_GAME_EXIT_POPUP_TITLE))
         return "text " + game::GetText(game::CommonMsgNo::COMMON_MSG_ALERT_YES);
     if (const std::string step = GetStepToFullDeck(); !step.empty())
         return step;

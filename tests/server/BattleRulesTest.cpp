@@ -735,6 +735,21 @@ TEST_F(BattleRules, RevivalHasItsPrice) {
     EXPECT_EQ(revive(Choice::ReviveHereUseFreeCoupon), Result::Success);
 }
 
+// Defeated players who don't choose in time how to be revived lose the battle.
+TEST_F(BattleRules, PlayersWokenByAFriendFightOn) {
+    AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemyOverall, 100);
+    AddSkill(world::WakingCall, ShowSkillCategory::Heal, SelectType::FriendPartner, 0);
+    server::Player &mira = Add("mira", 1'000'000), &tom = Add("tom", 1'000'000, {world::WakingCall, weak, strong});
+    ChangeStatus(mira, mira.id, [](PlayerStatusPacket& status) { status.hitPoint = 1; });
+    Start({.monsters = {world::OldQuartz}}, {&mira, &tom});
+    Play(mira, wait, [&] { return !Receive<ResurrectionChoicesEvent>(mira).empty(); });
+    Play(tom, world::WakingCall, [&] { return !ReceiveEffects(tom, {Type::Revive}).empty(); });
+    Update(60);
+    EXPECT_EQ(FindEnd(mira), std::nullopt);
+    Play(mira, strong, [&] { return FindEnd(mira).has_value(); });
+    EXPECT_EQ(FindEnd(mira), Reason::Win);
+}
+
 // Mira is defeated, and goes home. Tom fights on.
 TEST_F(BattleRules, PlayersWhoGaveUpShareAVictoryIfTheyHaveHelped) {
     AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemyOverall, 100);

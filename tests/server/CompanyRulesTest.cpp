@@ -51,6 +51,23 @@ protected:
         server::guilds.Join(world.store, lake, player.id, member);
         server::SetActiveGuild(player, lake);
     }
+    static PartyInviteReq InviteToParty(const Player& other) {
+        PartyInviteReq request;
+        request.TargetId = other.id;
+        return request;
+    }
+    BondInviteReq InviteToGuild(Player& leader, const Player& other) {
+        Join(leader, BondRoleCategory::BOND_LEADER);
+        BondInviteReq request;
+        request.TargetID = other.id;
+        request.BondID = lake;
+        return request;
+    }
+    static DealingStartReq InviteToTrade(const Player& other) {
+        DealingStartReq request;
+        request.PartnerId = other.id;
+        return request;
+    }
     template <class Event, class Request>
     bool IsHeard(Player& from, const Player& to, const Request& request) {
         Receive<Event>(to);
@@ -91,25 +108,11 @@ TEST_F(CompanyRules, BlockedPlayersReachNobody) {
              return IsHeard<BondTalkEvent>(from, to, request);
          }},
         {"an invitation to the party",
-         [this](Player& from, Player& to) {
-             PartyInviteReq request;
-             request.TargetId = to.id;
-             return IsHeard<PartyInfoEvent>(from, to, request);
-         }},
+         [this](Player& from, Player& to) { return IsHeard<PartyInfoEvent>(from, to, InviteToParty(to)); }},
         {"an invitation to the guild",
-         [this](Player& from, Player& to) {
-             Join(from, BondRoleCategory::BOND_LEADER);
-             BondInviteReq request;
-             request.TargetID = to.id;
-             request.BondID = lake;
-             return IsHeard<BondInviteEvent>(from, to, request);
-         }},
+         [this](Player& from, Player& to) { return IsHeard<BondInviteEvent>(from, to, InviteToGuild(from, to)); }},
         {"a trade",
-         [this](Player& from, Player& to) {
-             DealingStartReq request;
-             request.PartnerId = to.id;
-             return IsHeard<DealingStateEvent>(from, to, request);
-         }},
+         [this](Player& from, Player& to) { return IsHeard<DealingStateEvent>(from, to, InviteToTrade(to)); }},
         {"a card game",
          [this](Player& from, Player& to) {
              ZephCardBattleReq request;
@@ -161,8 +164,7 @@ TEST_F(CompanyRules, LinesForOnePlayerReachNobodyElse) {
 
 TEST_F(CompanyRules, BlockingCancelsOpenInvitations) {
     Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
-    DealingStartReq trade;
-    trade.PartnerId = mira.id;
+    const DealingStartReq trade = InviteToTrade(mira);
     EXPECT_TRUE(IsHeard<DealingStateEvent>(tom, mira, trade));
     EXPECT_FALSE(IsHeard<DealingStateEvent>(lou, mira, trade)) << "while Tom's question is open";
     CommunityContactBlockReq block;
@@ -171,6 +173,49 @@ TEST_F(CompanyRules, BlockingCancelsOpenInvitations) {
     Ask(mira, block);
     EXPECT_EQ(Receive<DealingStateEvent>(tom).back().dealingState, DealingState::Cancel);
     EXPECT_TRUE(IsHeard<DealingStateEvent>(lou, mira, trade));
+}
+
+// Unanswered invitations are withdrawn after a minute.
+TEST_F(CompanyRules, AcceptedInvitationsDoNotTimeOut) {
+    const struct {
+        const char* what;
+        std::function<void(Player& from, Player& to)> invite;
+        std::function<void(Player& to)> accept;
+    } cases[] = {
+        {"a trade", [this](Player& from, Player& to) { Ask(from, InviteToTrade(to)); },
+         [this](Player& to) {
+             DealingProgressReq request;
+             request.DealingId = Receive<DealingStateEvent>(to).at(0).DealingId;
+             request.State = DealingState::ApprovalButton;
+             Ask(to, request);
+         }},
+        {"a party", [this](Player& from, Player& to) { Ask(from, InviteToParty(to)); },
+         [this](Player& to) {
+             PartyJoinReq request;
+             request.PartyId = Receive<PartyInfoEvent>(to).at(0).PartyId;
+             request.Result = true;
+             Ask(to, request);
+         }},
+        {"a guild", [this](Player& from, Player& to) { Ask(from, InviteToGuild(from, to)); },
+         [this](Player& to) {
+             BondConfirmReq request;
+             request.BondID = lake;
+             request.JoinFlag = true;
+             Ask(to, request);
+         }},
+    };
+    for (const auto& [what, invite, accept] : cases)
+        for (const bool isAccepted : {false, true}) {
+            Player &mira = LogIn("mira"), &tom = LogIn("tom");
+            invite(mira, tom);
+            if (isAccepted)
+                accept(tom);
+            Receive<AnnounceEvent>(mira);
+            Update(61);
+            EXPECT_EQ(Receive<AnnounceEvent>(mira).empty(), isAccepted) << what;
+            LogOut(tom);
+            LogOut(mira);
+        }
 }
 
 TEST_F(CompanyRules, PlayersCanFollowAThousandOthersAndBlockFifty) {

@@ -136,7 +136,7 @@ TEST_F(MissionAchievementManagerTest, RestoresProgressFromSaveData) {
     AddMission(kDaily, MissionCategory::Chat, 3);
     AddMission(kDaily, MissionCategory::LikeCount, 1);
     AddMission(kDaily | kFixed, MissionCategory::DailyAllComplete, 0);
-    AddMission(kWeekly, MissionCategory::Chat, 300);
+    AddMission(kWeekly, MissionCategory::Chat, 258);
     manager.Update();
     manager.CountProgress(MissionCategory::Chat, 258);
     manager.dailyDataList[0].received = true;
@@ -151,7 +151,7 @@ TEST_F(MissionAchievementManagerTest, RestoresProgressFromSaveData) {
     EXPECT_EQ(again.dailyDataList[2].count, 1);
     EXPECT_EQ(again.dailyDataList[2].targetCount, 2);
     EXPECT_EQ(again.weeklyDataList.at(0).count, 258);
-    EXPECT_EQ(again.GetCanReceiveCount(), 0);
+    EXPECT_EQ(again.GetCanReceiveCount(), 1) << "the reward of the weekly mission";
 
     masterDatas.masterMissionAchievementData->records.erase(masterDatas.masterMissionAchievementData->records.begin());
     again.Load();
