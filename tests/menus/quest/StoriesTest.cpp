@@ -152,7 +152,7 @@ TEST_F(StoriesTest, AllQuestsCanBeCompleted) {
     TalkTo(Nils);
     const std::int32_t song = SongOfTheYear + GetContext().serverDateTime.GetYear() - 2025; // each year has its song
     ExpectComplete({LampOnThePier, WarmBread, DandelionCoat, MorningPost, GuardsRule, song});
-    GoTo(Village); // the NPC Tobin has returned to the village
+    GoTo(Village);                                           // the NPC Tobin has returned to the village
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(song)); // there is only one per year
     TalkTo(Finn);
     TalkTo(Lise);

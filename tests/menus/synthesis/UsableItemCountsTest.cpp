@@ -5,12 +5,12 @@
 #include "data/player/item/ItemBag.h"
 #include "menus/synthesis/UsableItemCounts.h"
 
-#include <gtest/gtest.h>
-
 #include <cstdint>
 #include <memory>
 #include <utility>
 #include <vector>
+
+#include <gtest/gtest.h>
 
 namespace game {
 namespace {
