@@ -321,7 +321,7 @@ TEST_F(CompanyRules, FollowersAndFollowedPlayersHaveSeparateLists) {
         server::Friendship followed;
         followed.id = 1'000'000 + id;
         followed.follows = true;
-        world.store.Put(server::friendShelf, mira->id, 1'000'000 + id, followed);
+        world.store.Put(server::friendShelf, talk.PartnerId, 1'000'000 + id, followed);
     }
     seconds += 60;
 

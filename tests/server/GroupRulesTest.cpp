@@ -171,7 +171,8 @@ TEST_F(GroupRules, EachMemberPaysAtTheStart) {
 
 TEST_F(GroupRules, ReceivedRewardsAreListed) {
     world.tables.masterQuestRewardData->records[0].maxCharge = 1;
-    Add(MakeContent());
+    const GroupFinderData content = MakeContent();
+    Add(content);
     Player& mira = LogIn("mira");
     const auto list = [&] {
         GroupFinderReq request;
@@ -179,7 +180,7 @@ TEST_F(GroupRules, ReceivedRewardsAreListed) {
         return Ask<GroupFinderEvent>(mira, request).ReceivedRewardId;
     };
     EXPECT_TRUE(list().empty());
-    Start(MakeContent(), {&mira});
+    Start(content, {&mira});
     for (const std::int32_t encounter : {world::Capnaps, world::Barkbits, world::LanternThieves})
         Win(mira, encounter);
     EXPECT_EQ(list(), std::vector<std::int32_t>{world::LanternWalk});
