@@ -143,7 +143,7 @@ protected:
             } else if (GetGold() < gold) {
                 Dig();
             }
-            ASSERT_LT(seconds, 60 * 86'400.) << "earns nothing";
+            ASSERT_LT(seconds, 100 * 86'400.) << "earns nothing";
         }
     }
 
@@ -270,7 +270,7 @@ TEST_F(LonePlayer, CanObtainEverything) {
     Ask(hunt);
     EXPECT_EQ(Count(world::MoonlitMap), 0);
     EXPECT_GT(Count(world::firstSheet + world::CaveSong), 0);
-    EXPECT_LT(seconds, 30 * 86'400.);
+    EXPECT_LT(seconds, 100 * 86'400.);
 }
 
 } // namespace

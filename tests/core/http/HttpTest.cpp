@@ -155,17 +155,24 @@ TEST_F(HttpConnections, RetryUpToTheLimit) {
 }
 
 TEST_F(HttpConnections, RunTwoAtATimeAndCanBeCancelled) {
-    proxy.findFault = [](const std::string&) { return HttpFault{.delay = 100}; };
+    std::promise<void> respond;
+    proxy.findFault = [responding = respond.get_future().share()](const std::string&) {
+        responding.wait();
+        return HttpFault();
+    };
     std::vector<std::unique_ptr<UrlConnection>> connections;
     for (int i = 0; i < 3; ++i) {
         connections.push_back(std::make_unique<UrlConnection>(UrlConnectionType::Url, proxy.GetUrl() + "reply"));
         connections.back()->Start();
     }
+    for (int i = 0; i < 5000 && proxy.GetRequests().size() < 2; ++i)
+        Frame();
     for (int i = 0; i < 20; ++i)
         Frame();
     EXPECT_EQ(proxy.GetRequests().size(), 2u);
     connections[0]->Cancel();
     EXPECT_TRUE(connections[0]->IsFinish() && connections[0]->IsError());
+    respond.set_value();
     Run(*connections[1]);
     Run(*connections[2]);
     EXPECT_FALSE(connections[2]->IsError());
@@ -187,7 +194,7 @@ TEST_F(HttpConnections, RunOtherRequestsBetweenRetries) {
 }
 
 TEST_F(HttpConnections, TimeOutWithoutAResponse) {
-    proxy.findFault = [](const std::string&) { return HttpFault{.delay = 500}; };
+    proxy.findFault = [](const std::string&) { return HttpFault{.silent = true}; };
     UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
     connection.SetTimeoutInterval(10);
     connection.Start();
