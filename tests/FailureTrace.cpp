@@ -66,7 +66,7 @@ void Print(const char* title, const Trace& trace) {
                 NR >= line && /;/ || NR > line + 3 { exit }' "${line%:*}"
         done)");
     std::fflush(stdout);
-    const pid_t shell = fork();
+    const pid_t shell = vfork(); // fork would wait for the heap's lock, which a crash may have left behind
     if (shell == 0) {
         execl("/bin/sh", "sh", "-c", command, nullptr);
         _exit(1);
@@ -76,6 +76,7 @@ void Print(const char* title, const Trace& trace) {
 
 void ShowSignal(int signal) {
     std::signal(signal, SIG_DFL);
+    alarm(120); // ends the program if the heap or the output is locked
     Trace trace;
     trace.Take();
     std::printf("The test was ended by a signal: %s\n", strsignal(signal));
