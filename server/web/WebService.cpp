@@ -139,14 +139,14 @@ constexpr WebPage webPages[] = {
       "<h2>Walking</h2>Drag over the screen to walk. Go near somebody with a name, and tap them to talk."
       "<h2>Quests</h2>What people have asked you for is behind the QUESTS button. Follow one, and the map shows "
       "where to go."
-      "<h2>Battles</h2>They begin when you come near a monster, out on the meadow. Tap the skills at the lower left "
+      "<h2>Battles</h2>They begin when you come near a monster in the meadow. Tap the skills at the lower left "
       "to use them, and an enemy to aim at it. An element with a golden ring hurts more."
       "<h2>Equipment</h2>In the menu, under Character. Gear makes you strong, and Look changes only how you appear. "
       "Garrick, the smith, enhances equipment."
-      "<h2>Mouse and keyboard</h2>The mouse clicks and drags as a finger does. W, A, S and D walk, the arrow keys "
-      "turn the camera, and the wheel brings it nearer. Enter begins to write in the chat, and Escape leads back. In "
-      "a battle, Z, X and C use your skills. You can change the keys in the menu, under System, Keyboard."
-      "<h2>Help</h2>Rowan at the market and Aldo on the meadow give lessons. If you keep losing battles, take some "
+      "<h2>Mouse and keyboard</h2>Click and drag as you would tap and swipe. Walk with W, A, S and D, turn the camera "
+      "with the arrow keys, and zoom with the wheel. Enter opens the chat, and Escape goes back. In a battle, use your "
+      "skills with Z, X and C. You can change the keys in the menu, under System, Keyboard."
+      "<h2>Help</h2>Rowan at the market and Aldo in the meadow give lessons. If you keep losing battles, take some "
       "salve along, and let Garrick enhance your equipment. If your bag is full, sell what you don't need, or take it "
       "to the warehouse. Gems come from missions, and from the daily login bonus."}},
     {"game_guide/settings/",
@@ -154,7 +154,7 @@ constexpr WebPage webPages[] = {
      {"かんたん設定", "Guided settings"},
      {"左から選ぶと、すぐに試せます。歩いたり、見まわしたりしてみてください。「次へ」で次の設定に進み、"
       "「元に戻す」で選び直せます。どれも、あとからメニューの「システム」で変えられます。",
-      "Choose at the left, and try it at once: walk, and look around. Next leads to the next setting, and Undo takes "
+      "Choose on the left, and try it at once: walk, and look around. Next leads to the next setting, and Undo takes "
       "back what you have chosen. You can change all of them later, under System in the menu."}},
     {"game_guide/jobs/",
      "/shop_game_guide/detail/?game_guide_id=15&is_webview=1",
@@ -173,7 +173,7 @@ constexpr WebPage webPages[] = {
      {"右下で家具を選び、床をタップして置きます。置いたものをタップすると、動かしたり、しまったりできます。"
       "左のつまみで高さが変わります。終わる前に、保存をお忘れなく。",
       "Choose a piece at the lower right, and tap the floor to place it. Tap what stands there to move it or to put "
-      "it away. The slider at the left changes the height. Don't forget to save before you leave."}},
+      "it away. The slider on the left changes the height. Don't forget to save before you leave."}},
     {"faq/",
      "/shop_faq/",
      {"よくある質問", "Common questions"},

@@ -96,7 +96,7 @@ void AddJobLessons(Tables& tables) {
                Text("配達人のレンは、川むこうへ矢で手紙を届ける。", "Wren sends letters across the river by arrow."),
                Text("ふるさとの石のそばで、レンと話そう。", "Talk to Wren, beside the home stone."),
                Text("橋がないとき、どうするかって？ 弓だよ！\n手紙を結んで、ひゅっ、と。",
-                    "What I do without a bridge? I use my bow!\nTie the letter on, and off it goes."),
+                    "No bridge? Then I use my bow!\nTie the letter on, and off it goes."),
                Text("あの屋根の、風見鶏のしっぽ。……当たった！\n弓使いの目だね。はい、この弓はきみの。",
                     "See the tail of that weathercock? ...You hit it!\nAn archer's eye. Here, this bow is yours.")});
     AddLesson(tables, SongLesson, bit++, {Nils, Village, Text("ニルス", "Nils")}, FeltHat,

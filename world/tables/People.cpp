@@ -451,7 +451,7 @@ void AddPeople(Tables& tables) {
             .End()
             .If(IsNotComplete(LampOnThePier))
             .Ask(Text("桟橋のあかりの物語はどうだね？ 歌い終わるころには、\nあかりは灯って、トビンも家にいる。",
-                      "How about the lamp on the pier? When I've sung it,\nthe lamp is lit, and Tobin is home."),
+                      "How about the lamp on the pier? By the end of it,\nthe lamp is lit, and Tobin is home."),
                  {Text("歌って！", "Sing it!"), Text("べつの話がいい", "Another tale, please")})
             .If(IsAnswer(1))
             .Do(Execute::QuestSkip, LampOnThePier)
