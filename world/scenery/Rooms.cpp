@@ -117,11 +117,12 @@ public:
         AddDoorway();
     }
 
-    // Colliders of the wall, and the threshold.
-    Mesh MakeSolid() const {
+    // Returns the colliders of the wall and its doorway. `hasLintel`: also keeps the camera out of the wall above the
+    // doorway. Colliders in the ground layer must be upright, as the camera would rise above them.
+    Mesh MakeSolid(bool hasLintel) const {
         Carpenter solid;
-        const auto add = [&](Vector2 from, Vector2 to) {
-            solid.AddFace({{from.x, 0, from.y}, {to.x, 0, to.y}, {to.x, _height, to.y}, {from.x, _height, from.y}},
+        const auto add = [&](Vector2 from, Vector2 to, float low = 0) {
+            solid.AddFace({{from.x, low, from.y}, {to.x, low, to.y}, {to.x, _height, to.y}, {from.x, _height, from.y}},
                           Color::White());
         };
         add({-_half, 0}, {-doorHalf, 0});
@@ -129,8 +130,13 @@ public:
         add({-doorHalf, niche}, {doorHalf, niche});
         add({doorHalf, niche}, {doorHalf, 0});
         add({doorHalf, 0}, {_half, 0});
-        const float above = (_height - doorHeight) / 2; // keeps the camera out of the wall above the doorway
-        solid.AddBlock({0, doorHeight + above, niche / 2}, {doorHalf, above, niche / 2}, Color::White());
+        add({-doorHalf, 0}, {doorHalf, 0}, doorHeight);
+        if (hasLintel)
+            solid.AddFace({{-doorHalf, doorHeight, 0},
+                           {doorHalf, doorHeight, 0},
+                           {doorHalf, doorHeight, niche},
+                           {-doorHalf, doorHeight, niche}},
+                          Color::White());
         return std::move(solid.mesh);
     }
 
@@ -222,16 +228,16 @@ Model MakeWalls(const RoomStyle& style, const RoomSize& size) {
         const Vector3 place = Quaternion::Euler({0, angle, 0}) * Vector3{0, 0, out};
         WallBuilder wall(style, half, size.half.y);
         wall.Build();
-        for (Mesh mesh : {wall.mesh, wall.MakeSolid()}) {
+        for (Mesh mesh : {wall.mesh, wall.MakeSolid(true), wall.MakeSolid(false)}) {
             TurnMesh(mesh, angle, place);
             mesh.Simplify(0.001f);
             model.meshes.push_back(std::move(mesh));
         }
-        const int first = static_cast<int>(model.meshes.size()) - 2, node = static_cast<int>(model.nodes.size());
+        const int first = static_cast<int>(model.meshes.size()) - 3, node = static_cast<int>(model.nodes.size());
         model.nodes.push_back({side, -1, {}, first, -1, game::LayerNumber::Map});
         model.nodes.push_back({std::string("Solid") + side, node, {}, first + 1, game::LayerNumber::Wall});
         // Only the ground layer keeps the camera from passing through while the player sits.
-        model.nodes.push_back({std::string("Edge") + side, node, {}, first + 1, game::LayerNumber::Ground});
+        model.nodes.push_back({std::string("Edge") + side, node, {}, first + 2, game::LayerNumber::Ground});
     }
     return model;
 }
