@@ -19,9 +19,9 @@ constexpr std::int32_t evenings = 2; // ID of a recurring interval
 constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // bit 0 is Sunday
 
 void AddDungeons(Tables& tables) {
-    AddOuting(tables, Playground, "meadow", MeadowMusic, true);
-    AddOuting(tables, SleepersWood, "forest", ForestMusic, true);
-    AddOuting(tables, GlitterCave, "cave", CaveMusic, false);
+    AddOuting(tables, Playground, "meadow", MeadowMusic);
+    AddOuting(tables, SleepersWood, "forest", ForestMusic);
+    AddOuting(tables, GlitterCave, "cave", CaveMusic);
 
     IntervalQuestEventData& evening = Add(*tables.masterIntervalQuestEventData, evenings);
     evening.startTimeIntervalString = "2020/01/01 18:00:00";
@@ -158,7 +158,7 @@ void AddTitlesOfStories(Tables& tables) {
 
 } // namespace
 
-MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside) {
+MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music) {
     return Add(*tables.masterMapData, id,
                {.nameId = id,
                 .mapSettingData = {.filename = scene,
@@ -166,7 +166,7 @@ MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int3
                                    .waypointName = scene,
                                    .collisionMin = {-32, -10, -32},
                                    .collisionMax = {32, 30, 32},
-                                   .dayNightCycleFlags = isOutside ? darkHours : 0},
+                                   .dayNightCycleFlags = darkHours},
                 .fieldBGMId = music,
                 .battleBGMId = BattleMusic});
 }

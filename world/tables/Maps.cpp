@@ -135,7 +135,7 @@ void AddMaps(Tables& tables) {
                                 .waypointName = place.name,
                                 .collisionMin = {-32, -10, -32},
                                 .collisionMax = {32, 30, 32},
-                                .dayNightCycleFlags = isOutside ? darkHours : 0},
+                                .dayNightCycleFlags = darkHours},
              .mapGimmickId = place.map,
              .mapActionEventId = place.map,
              .mapNpcId = place.map,
