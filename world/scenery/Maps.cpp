@@ -193,8 +193,15 @@ void AddMaps(Files& files) {
     const auto add = [&](const std::string& name, const Site& site, float highest,
                          const std::vector<Vector2>& road = {}, LandLight light = LandLight::Sky) {
         const Model land = site.MakeModel();
-        const Picture seen = MakeMiniMap(land, highest, site.GetHalfSize());
-        files.Add("ui/mini_" + name + "/mini_" + name + ".png", seen.ToPng());
+        const float half = site.GetHalfSize();
+        const auto addMiniMap = [&](const std::string& picture, const MiniMapArea& area) {
+            Picture seen = MakeMiniMap(land, highest, half, area);
+            files.Add("ui/" + picture + "/" + picture + ".png", seen.ToPng());
+            return seen;
+        };
+        const Picture seen = addMiniMap("mini_" + name, {-half, -half, half * 2});
+        if (half == wholeMap.size / 2 && name != "village")
+            addMiniMap("mini_" + name + belowButton, mapBelowButton);
         for (const Treasure& treasure : treasures)
             if (name == treasure.mapName)
                 files.Add("ui/108_minimap_" + std::to_string(treasure.id) + "/map.png",

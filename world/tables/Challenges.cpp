@@ -159,16 +159,13 @@ void AddTitlesOfStories(Tables& tables) {
 } // namespace
 
 MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music) {
-    return Add(*tables.masterMapData, id,
-               {.nameId = id,
-                .mapSettingData = {.filename = scene,
-                                   .minimapName = std::string("mini_") + scene,
-                                   .waypointName = scene,
-                                   .collisionMin = {-32, -10, -32},
-                                   .collisionMax = {32, 30, 32},
-                                   .dayNightCycleFlags = darkHours},
-                .fieldBGMId = music,
-                .battleBGMId = BattleMusic});
+    MapData& row = Add(*tables.masterMapData, id,
+                       {.nameId = id,
+                        .mapSettingData = {.filename = scene, .waypointName = scene, .dayNightCycleFlags = darkHours},
+                        .fieldBGMId = music,
+                        .battleBGMId = BattleMusic});
+    SetMiniMap(row.mapSettingData, scene, true);
+    return row;
 }
 
 void AddChallenges(Tables& tables) {
