@@ -43,7 +43,7 @@ const RoomStyle casinoStyle = {.name = "casino",
                                .door = FromHex(0xB8434A),
                                .isDim = true};
 
-constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.1f, thickness = 0.25f;
+constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.5f, thickness = 0.25f;
 
 std::string GetRoomFolder(const char* part, const std::string& name) {
     return std::string("models/housing/room_") + part + "/" + name + "/";
@@ -369,6 +369,8 @@ Model MakeLandscape(const RoomView& view, const RoomSize& size) {
     const float reach = std::max(half.x, half.y);
     site.SetPlace({}, reach + 20);
     site.KeepFree({}, half + Vector2{0.3f, 0.3f}, 0);
+    site.KeepFree({}, {half.x + niche + 0.2f, doorHalf}, 0);
+    site.KeepFree({}, {doorHalf, half.y + niche + 0.2f}, 0);
     if (hasLake) {
         Mesh water;
         constexpr int columns = 40, rows = 24;
