@@ -426,6 +426,63 @@ Model MakeRoomSky() {
     return sky;
 }
 
+// The carpet, the banners and the emblem of a guild hall, which is otherwise empty until its guild furnishes it. They
+// are in the colours of its style.
+Model MakeGuildDecoration(const RoomStyle& style) {
+    const Color gold = FromHex(0xE8BC5E), cloth = style.door * Color{0.9f, 0.86f, 0.92f, 1};
+    const Vector3 half = roomSizes[1].half;
+    Carpenter hall;
+    const auto addCarpet = [&](float x, float z, float height, Color color) {
+        constexpr float middle = 0.6f;
+        hall.AddFace(
+            {{-x, height, middle - z}, {-x, height, middle + z}, {x, height, middle + z}, {x, height, middle - z}},
+            color * 1.28f);
+    };
+    addCarpet(1.25f, 7.8f, 0.008f, gold);
+    addCarpet(1.13f, 7.68f, 0.012f, cloth);
+    addCarpet(0.85f, 7.4f, 0.016f, cloth * 1.15f);
+    const auto addBanner = [&](Vector3 at, float turn) { // hangs in front of a post, between two windows
+        const Quaternion rotation = Quaternion::Euler({0, turn, 0});
+        const auto add = [&](float wide, float high, float low, float tip, float out, Color color) {
+            std::vector<Vector3> corners;
+            for (const Vector2 corner :
+                 {Vector2{-wide, high}, Vector2{wide, high}, Vector2{wide, low}, Vector2{0, tip}, Vector2{-wide, low}})
+                corners.push_back(at + rotation * Vector3{-corner.x, corner.y, out});
+            hall.AddFace(corners, color);
+        };
+        add(0.46f, 4.35f, 2.35f, 1.85f, 0.1f, gold);
+        add(0.4f, 4.35f, 2.4f, 1.95f, 0.11f, cloth);
+        add(0.13f, 3.55f, 3.2f, 3.07f, 0.12f, gold);
+        hall.AddBlock(at + rotation * Vector3{0, 4.38f, 0.1f}, {0.56f, 0.035f, 0.035f}, style.beam,
+                      Vector3{0, turn, 0});
+    };
+    for (const float x : {-8.85f, -5.25f, 5.25f, 8.85f}) {
+        addBanner({x, 0, -half.z}, 0);
+        addBanner({x, 0, half.z}, 180);
+    }
+    for (const float z : {-5.25f, 5.25f}) {
+        addBanner({-half.x, 0, z}, 90);
+        addBanner({half.x, 0, z}, -90);
+    }
+    const auto addSun = [&](int points, float radius, float inner, float out, Color color) {
+        std::vector<Vector3> corners;
+        for (int i = 0; i < points * 2; ++i) {
+            const float turn = fullTurn * static_cast<float>(i) / static_cast<float>(points * 2);
+            corners.push_back(Vector3{0, 3.6f, out - half.z} +
+                              Vector3{-std::sin(turn), std::cos(turn), 0} * (i % 2 ? inner : radius));
+        }
+        for (std::size_t i = 0; i < corners.size(); ++i) // as a fan around its middle, because a star isn't convex
+            hall.AddFace({{0, 3.6f, out - half.z}, corners[i], corners[(i + 1) % corners.size()]}, color);
+    };
+    addSun(12, 0.72f, 0.5f, 0.09f, gold);
+    addSun(12, 0.42f, 0.42f, 0.1f, cloth);
+    addSun(12, 0.26f, 0.26f, 0.11f, FromHex(0xFFE6A0));
+    Model decoration;
+    decoration.nodes = {{"Decoration", -1, {}, 0, -1, game::LayerNumber::Map, false}};
+    decoration.meshes = {std::move(hall.mesh)};
+    return decoration;
+}
+
 // Adds a room that is a separate map, with its surroundings.
 void AddHall(Files& files, const std::string& name, const RoomStyle& style, const RoomView& view,
              const Model& furniture = {}) {
@@ -480,8 +537,8 @@ void AddRooms(Files& files) {
             AddLandMaterials(files, folder, "{}", LandLight::BehindWindows);
         }
     }
-    AddHall(files, "hall_garden", roomStyles[0], {"garden", false});
-    AddHall(files, "hall_lake", roomStyles[1], {"lake", true});
+    AddHall(files, "hall_garden", roomStyles[0], {"garden", false}, MakeGuildDecoration(roomStyles[0]));
+    AddHall(files, "hall_lake", roomStyles[1], {"lake", true}, MakeGuildDecoration(roomStyles[1]));
     AddHall(files, "casino", casinoStyle, {"lake", true}, MakeCasino());
     AddLand(files, "housing", MakeRoomSky(), Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb());
 }
