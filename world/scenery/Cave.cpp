@@ -225,8 +225,8 @@ Mesh MakeCaveLake() {
     return mesh;
 }
 
-// The forest outside the cave's exit, in bright light that the shader doesn't change. It is only as deep as it can be
-// seen through the exit.
+// The forest outside the cave's exit, as bright as its material says. It is only as deep as it can be seen through the
+// exit.
 Mesh MakeWayOut() {
     constexpr Vector3 mouth{0, 0, 32};
     constexpr float deep = 9.3f;
@@ -318,7 +318,7 @@ Site MakeCave() {
     site.SetWater(MakeCaveLake());
     site.Add(MakeRockWalls());
     site.Add(MakeFootbridge());
-    site.Add(MakeWayOut());
+    site.SetView(MakeWayOut());
     site.AddLamp({0, 2, 31}, 9, 0.9f);
     site.AddRay({2.4f, 4.6f, 33.5f}, {-0.6f, 0, 27.5f}, 1.5f);
     site.AddRay({-0.6f, 4.4f, 33.5f}, {-1.7f, 0, 28.5f}, 0.8f);

@@ -254,6 +254,7 @@ void AddCaveMouth(Site& site) {
     dark.AddBody(Ellipsoid({0, 0.6f, -33.2f}, {3.2f, 3.1f, 0.5f}), {-3.6f, -1, -34}, {3.6f, 4, -32.4f}, 0.4f,
                  FromHex(0x1E2238));
     site.Add(dark.mesh);
+    site.AddHouse({0, 0, -30.6f}, {2.6f, 4, 0.5f}, 0); // keeps the camera of arriving players out of the rock
     Carpenter crystals; // the first crystals, outside the cave
     crystals.glow = 0.9f;
     for (const auto& [x, z, height] : {std::array{-2.4f, -29.8f, 0.8f},

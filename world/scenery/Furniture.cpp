@@ -209,26 +209,19 @@ Mesh MakeWoodpile() {
     return std::move(pile.mesh);
 }
 
-Mesh MakeBush(std::uint32_t seed, Color flowers) {
-    Dice dice(seed);
-    std::vector<Solid> balls;
-    for (int i = 0; i < 6; ++i) {
-        const float turn = static_cast<float>(i) * 1.1f;
-        balls.push_back(Ellipsoid({std::sin(turn) * 0.34f, dice.Roll(0.2f, 0.42f), std::cos(turn) * 0.3f},
-                                  Vector3{1, 0.85f, 1} * dice.Roll(0.26f, 0.4f)));
-    }
-    const Solid leaves = Join(balls, 0.08f);
-    Mesh bush = MakeMesh(leaves, {-0.9f, -0.1f, -0.9f}, {0.9f, 1, 0.9f}, 0.18f);
-    bush.Simplify(0.02f);
+namespace {
+
+// Colours the leaves of a bush, and adds sprays and flowers.
+void FinishBush(Mesh& bush, const Solid& leaves, float height, Dice& dice, int sprays, int flowerCount, Color flowers) {
     for (Vertex& v : bush.vertices) {
         const float open = GetOpenness(leaves, v.position, v.normal, 0.3f);
         v.color = Lerp(FromHex(0x2F6B3C), FromHex(0x9CCB55),
-                       std::clamp(v.position.y * 0.6f + open * 0.35f + v.normal.y * 0.25f, 0.f, 1.f));
+                       std::clamp(v.position.y * 0.6f / height + open * 0.35f + v.normal.y * 0.25f, 0.f, 1.f));
     }
     SetSurface(bush, Surface::leaves);
-    AddSprays(bush, 18, 0.16f);
+    AddSprays(bush, sprays, 0.16f);
     const std::size_t leafVertices = bush.vertices.size();
-    for (int i = 0; i < 22 && flowers.a > 0; ++i) {
+    for (int i = 0; i < flowerCount && flowers.a > 0; ++i) {
         const Vertex leaf = bush.vertices[static_cast<std::size_t>(dice.Roll() * static_cast<float>(leafVertices))];
         if (leaf.normal.y <= -0.1f)
             continue;
@@ -241,7 +234,43 @@ Mesh MakeBush(std::uint32_t seed, Color flowers) {
         }
         bush.Append(flower);
     }
+}
+
+} // namespace
+
+Mesh MakeBush(std::uint32_t seed, Color flowers) {
+    Dice dice(seed);
+    std::vector<Solid> balls;
+    for (int i = 0; i < 6; ++i) {
+        const float turn = static_cast<float>(i) * 1.1f;
+        balls.push_back(Ellipsoid({std::sin(turn) * 0.34f, dice.Roll(0.2f, 0.42f), std::cos(turn) * 0.3f},
+                                  Vector3{1, 0.85f, 1} * dice.Roll(0.26f, 0.4f)));
+    }
+    const Solid leaves = Join(balls, 0.08f);
+    Mesh bush = MakeMesh(leaves, {-0.9f, -0.1f, -0.9f}, {0.9f, 1, 0.9f}, 0.18f);
+    bush.Simplify(0.02f);
+    FinishBush(bush, leaves, 1, dice, 18, 22, flowers);
     return bush;
+}
+
+Mesh MakeHedge(Vector3 half, Color flowers) {
+    Dice dice(20);
+    std::vector<Solid> balls;
+    constexpr int columns = 5;
+    const float width = half.x / columns; // half the width of a shrub
+    for (int i = 0; i < columns; ++i) {
+        const float x = width * static_cast<float>(2 * i + 1) - half.x, top = half.y * 2 * dice.Roll(0.88f, 1);
+        for (const float part : {0.2f, 0.5f, 0.8f})
+            balls.push_back(Ellipsoid({x + dice.Roll(-0.1f, 0.1f), top * part, dice.Roll(-0.08f, 0.08f)},
+                                      {width * dice.Roll(1.1f, 1.3f), top * 0.22f, half.z * dice.Roll(0.85f, 1)}));
+    }
+    const Solid leaves = Roughen(Join(balls, 0.2f), 0.05f, 6);
+    const Vector3 room{0.4f, 0.3f, 0.3f};
+    Mesh hedge =
+        MakeMesh(leaves, Vector3{-half.x, 0, -half.z} - room, Vector3{half.x, half.y * 2, half.z} + room, 0.2f);
+    hedge.Simplify(0.025f);
+    FinishBush(hedge, leaves, half.y * 2, dice, 150, 240, flowers);
+    return hedge;
 }
 
 Mesh MakeOldTree() {

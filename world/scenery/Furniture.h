@@ -16,6 +16,7 @@ Mesh MakeAwning(float width, Color cloth); // for a wall
 Mesh MakeBoat(Color paint);
 Mesh MakeWoodpile();
 Mesh MakeBush(std::uint32_t seed, Color flowers);
+Mesh MakeHedge(Vector3 half, Color flowers); // half its size
 Mesh MakeOldTree();
 Mesh MakeArch(); // across a road
 Mesh MakeReeds(std::uint32_t seed);

@@ -128,18 +128,19 @@ std::vector<std::uint8_t> MakeWaterPicture() {
 struct Time {
     std::string_view ending; // suffix of the map's name
     std::string_view sky;
-    float glitter = 0; // of the sun or the moon on the water
+    float glitter = 0;                           // of the sun or the moon on the water
+    std::string_view outside = "1.2, 1.2, 1.25"; // the light outside a cave
 };
 constexpr Time times[] = {
     {"", "{}"},
     {"_eve",
      R"({"_Zenith": [0.36, 0.4, 0.66, 0], "_CloudShade": [0.72, 0.5, 0.6, 0.9], "_CloudLight": [1, 0.78, 0.58, 1],
         "_Glow": [1, 0.55, 0.25, 0.0022]})",
-     0.45f},
+     0.45f, "1.15, 0.72, 0.5"},
     {"_night",
      R"({"_Zenith": [0.03, 0.06, 0.19, 0], "_CloudShade": [0.13, 0.17, 0.33, 0.6], "_CloudLight": [0.75, 0.8, 0.92, 1],
         "_Glow": [0.16, 0.2, 0.34, 0.0011], "_Stars": 1})",
-     4}};
+     4, "0.14, 0.23, 0.38"}};
 
 } // namespace
 
@@ -172,7 +173,7 @@ void AddLandMaterials(Files& files, const std::string& folder, std::string_view 
 
 void AddLand(Files& files, const std::string& name, const Model& land, const std::vector<std::uint8_t>& life,
              LandLight light) {
-    for (const auto& [ending, sky, glitter] : times) {
+    for (const auto& [ending, sky, glitter, outside] : times) {
         const std::string folder = "models/map/" + name + std::string(ending) + "/";
         Model here = land;
         for (std::string& material : here.materials)
@@ -180,8 +181,11 @@ void AddLand(Files& files, const std::string& name, const Model& land, const std
         files.Add(folder + "land.glb", here.ToGlb());
         files.Add(folder + "life.glb", life);
         AddLandMaterials(files, folder, sky, light, glitter);
-        if (light == LandLight::Crystals)
-            break;
+        if (light == LandLight::Crystals) {
+            const std::string view = R"({"shader": "field/Solid", "properties": {"_Lamp": [0, 0, 0, 1], "_Glow": [)" +
+                                     std::string(outside) + ", 0]}}";
+            files.Add(folder + "view.material", {view.begin(), view.end()});
+        }
     }
 }
 
@@ -189,8 +193,15 @@ void AddMaps(Files& files) {
     const auto add = [&](const std::string& name, const Site& site, float highest,
                          const std::vector<Vector2>& road = {}, LandLight light = LandLight::Sky) {
         const Model land = site.MakeModel();
-        const Picture seen = MakeMiniMap(land, highest, site.GetHalfSize());
-        files.Add("ui/mini_" + name + "/mini_" + name + ".png", seen.ToPng());
+        const float half = site.GetHalfSize();
+        const auto addMiniMap = [&](const std::string& picture, const MiniMapArea& area) {
+            Picture seen = MakeMiniMap(land, highest, half, area);
+            files.Add("ui/" + picture + "/" + picture + ".png", seen.ToPng());
+            return seen;
+        };
+        const Picture seen = addMiniMap("mini_" + name, {-half, -half, half * 2});
+        if (half == wholeMap.size / 2 && name != "village")
+            addMiniMap("mini_" + name + belowButton, mapBelowButton);
         for (const Treasure& treasure : treasures)
             if (name == treasure.mapName)
                 files.Add("ui/108_minimap_" + std::to_string(treasure.id) + "/map.png",

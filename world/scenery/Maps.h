@@ -8,7 +8,7 @@
 
 namespace world {
 
-enum class LandLight { Sky, BehindWindows, Crystals }; // Crystals: for caves, the same at all times
+enum class LandLight { Sky, BehindWindows, Crystals }; // Crystals: for caves, where only the view out changes
 
 // Adds a map with its materials, in a variant for each time of day that changes it.
 void AddLand(Files& files, const std::string& name, const Model& land, const std::vector<std::uint8_t>& life,

@@ -11,9 +11,9 @@ namespace {
 constexpr int size = 512, margin = 8; // in pixels; the client keeps this margin free of icons
 
 // Returns pixel coordinates from the upper left.
-Vector2 GetPlaceOnMap(float x, float z, float halfSize) {
-    const float scale = (size - margin * 2) / (halfSize * 2);
-    return {size / 2 - x * scale, size / 2 + z * scale};
+Vector2 GetPlaceOnMap(float x, float z, const MiniMapArea& area) {
+    const float scale = (size - margin * 2) / area.size;
+    return {size - margin - (x - area.minX) * scale, margin + (z - area.minZ) * scale};
 }
 
 struct View {
@@ -21,9 +21,9 @@ struct View {
     std::vector<float> heights = std::vector<float>(size * size, -100);
 };
 
-void Draw(View& view, const Mesh& mesh, float highest, float halfSize, bool isWater = false) {
+void Draw(View& view, const Mesh& mesh, float highest, const MiniMapArea& area, bool isWater = false) {
     const Vector3 sun = Normalize(Vector3{0.5f, 1, -0.35f});
-    const auto getPixel = [=](Vector3 p) { return GetPlaceOnMap(p.x, p.z, halfSize); };
+    const auto getPixel = [=](Vector3 p) { return GetPlaceOnMap(p.x, p.z, area); };
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
         const Vertex *a = &mesh.vertices[mesh.indices[i]], *b = &mesh.vertices[mesh.indices[i + 1]],
                      *c = &mesh.vertices[mesh.indices[i + 2]];
@@ -55,21 +55,23 @@ void Draw(View& view, const Mesh& mesh, float highest, float halfSize, bool isWa
     }
 }
 
-View SeeFromAbove(const Model& land, float highest, float halfSize) {
+View SeeFromAbove(const Model& land, float highest, const MiniMapArea& area) {
     View view;
     for (const Node& node : land.nodes)
         if (node.solidLayer < 0 && (node.name == "Ground" || node.name == "Things"))
-            Draw(view, land.meshes[node.mesh], node.name == "Ground" ? 100 : highest, halfSize);
+            Draw(view, land.meshes[node.mesh], node.name == "Ground" ? 100 : highest, area);
     for (const Node& node : land.nodes)
         if (node.name == "Water")
-            Draw(view, land.meshes[node.mesh], highest, halfSize, true);
+            Draw(view, land.meshes[node.mesh], highest, area, true);
     return view;
 }
 
 } // namespace
 
-Picture MakeMiniMap(const Model& land, float highest, float halfSize) {
-    const View ground = SeeFromAbove(land, highest, halfSize), all = SeeFromAbove(land, 100, halfSize);
+Picture MakeMiniMap(const Model& land, float highest, float halfSize, const MiniMapArea& area) {
+    const View ground = SeeFromAbove(land, highest, area), all = SeeFromAbove(land, 100, area);
+    const Vector2 border{margin - 1, margin - 1}, from = GetPlaceOnMap(halfSize, -halfSize, area) - border,
+                                                  to = GetPlaceOnMap(-halfSize, halfSize, area) + border;
     Picture picture(size, size);
     picture.PaintPixels({0, 0, size, size}, [&](Vector2 point, Vector2 half) {
         const int x = std::clamp(static_cast<int>(point.x + half.x), 1, size - 2),
@@ -82,7 +84,8 @@ Picture MakeMiniMap(const Model& land, float highest, float halfSize) {
         const float edge = SmoothStep(0.35f, 1.2f, std::max(getStep(1), getStep(size)));
         color = Lerp(color, FromHex(0x4A3E38), edge * 0.55f);
         color = Lerp(color, FromHex(0xFFF0CC), 0.12f); // paper tint
-        const float toRim = GetDistanceToBox(point, half - Vector2{1, 1}, 30);
+        const Vector2 pixel{point.x + half.x, half.y - point.y};
+        const float toRim = GetDistanceToBox(pixel - (from + to) / 2.f, (to - from) / 2.f, 30);
         color = Lerp(color, FromHex(0xF7E8C4), Cover(std::abs(toRim + 3.5f) - 3, 0.8f));
         color.a = Cover(toRim, 0.8f);
         return color;
@@ -91,9 +94,9 @@ Picture MakeMiniMap(const Model& land, float highest, float halfSize) {
 }
 
 Picture MakeTreasureMap(const Picture& miniMap, float x, float z) {
-    // The cross is measured in pixels. `halfSize` is that of all maps with treasures, in metres.
-    constexpr float crossSize = 15, strokeWidth = 4, halfSize = 32;
-    const Vector2 place = GetPlaceOnMap(x, z, halfSize);
+    // The cross is measured in pixels.
+    constexpr float crossSize = 15, strokeWidth = 4;
+    const Vector2 place = GetPlaceOnMap(x, z, wholeMap);
     Picture picture(size, size);
     picture.PaintPixels({0, 0, size, size}, [&](Vector2 point, Vector2 half) {
         const Color seen = miniMap.GetColor({point.x / size + 0.5f, point.y / size + 0.5f});

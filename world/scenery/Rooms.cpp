@@ -43,7 +43,7 @@ const RoomStyle casinoStyle = {.name = "casino",
                                .door = FromHex(0xB8434A),
                                .isDim = true};
 
-constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.1f, thickness = 0.25f;
+constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.5f, thickness = 0.25f;
 
 std::string GetRoomFolder(const char* part, const std::string& name) {
     return std::string("models/housing/room_") + part + "/" + name + "/";
@@ -117,11 +117,12 @@ public:
         AddDoorway();
     }
 
-    // Colliders of the wall, and the threshold.
-    Mesh MakeSolid() const {
+    // Returns the colliders of the wall and its doorway. `hasLintel`: also keeps the camera out of the wall above the
+    // doorway. Colliders in the ground layer must be upright, as the camera would rise above them.
+    Mesh MakeSolid(bool hasLintel) const {
         Carpenter solid;
-        const auto add = [&](Vector2 from, Vector2 to) {
-            solid.AddFace({{from.x, 0, from.y}, {to.x, 0, to.y}, {to.x, _height, to.y}, {from.x, _height, from.y}},
+        const auto add = [&](Vector2 from, Vector2 to, float low = 0) {
+            solid.AddFace({{from.x, low, from.y}, {to.x, low, to.y}, {to.x, _height, to.y}, {from.x, _height, from.y}},
                           Color::White());
         };
         add({-_half, 0}, {-doorHalf, 0});
@@ -129,8 +130,13 @@ public:
         add({-doorHalf, niche}, {doorHalf, niche});
         add({doorHalf, niche}, {doorHalf, 0});
         add({doorHalf, 0}, {_half, 0});
-        const float above = (_height - doorHeight) / 2; // keeps the camera out of the wall above the doorway
-        solid.AddBlock({0, doorHeight + above, niche / 2}, {doorHalf, above, niche / 2}, Color::White());
+        add({-doorHalf, 0}, {doorHalf, 0}, doorHeight);
+        if (hasLintel)
+            solid.AddFace({{-doorHalf, doorHeight, 0},
+                           {doorHalf, doorHeight, 0},
+                           {doorHalf, doorHeight, niche},
+                           {-doorHalf, doorHeight, niche}},
+                          Color::White());
         return std::move(solid.mesh);
     }
 
@@ -222,16 +228,16 @@ Model MakeWalls(const RoomStyle& style, const RoomSize& size) {
         const Vector3 place = Quaternion::Euler({0, angle, 0}) * Vector3{0, 0, out};
         WallBuilder wall(style, half, size.half.y);
         wall.Build();
-        for (Mesh mesh : {wall.mesh, wall.MakeSolid()}) {
+        for (Mesh mesh : {wall.mesh, wall.MakeSolid(true), wall.MakeSolid(false)}) {
             TurnMesh(mesh, angle, place);
             mesh.Simplify(0.001f);
             model.meshes.push_back(std::move(mesh));
         }
-        const int first = static_cast<int>(model.meshes.size()) - 2, node = static_cast<int>(model.nodes.size());
+        const int first = static_cast<int>(model.meshes.size()) - 3, node = static_cast<int>(model.nodes.size());
         model.nodes.push_back({side, -1, {}, first, -1, game::LayerNumber::Map});
         model.nodes.push_back({std::string("Solid") + side, node, {}, first + 1, game::LayerNumber::Wall});
         // Only the ground layer keeps the camera from passing through while the player sits.
-        model.nodes.push_back({std::string("Edge") + side, node, {}, first + 1, game::LayerNumber::Ground});
+        model.nodes.push_back({std::string("Edge") + side, node, {}, first + 2, game::LayerNumber::Ground});
     }
     return model;
 }
@@ -363,6 +369,8 @@ Model MakeLandscape(const RoomView& view, const RoomSize& size) {
     const float reach = std::max(half.x, half.y);
     site.SetPlace({}, reach + 20);
     site.KeepFree({}, half + Vector2{0.3f, 0.3f}, 0);
+    site.KeepFree({}, {half.x + niche + 0.2f, doorHalf}, 0);
+    site.KeepFree({}, {doorHalf, half.y + niche + 0.2f}, 0);
     if (hasLake) {
         Mesh water;
         constexpr int columns = 40, rows = 24;
@@ -416,6 +424,63 @@ Model MakeRoomSky() {
     sky.meshes = {MakeSky()};
     sky.materials = {"sky"};
     return sky;
+}
+
+// The carpet, the banners and the emblem of a guild hall, which is otherwise empty until its guild furnishes it. They
+// are in the colours of its style.
+Model MakeGuildDecoration(const RoomStyle& style) {
+    const Color gold = FromHex(0xE8BC5E), cloth = style.door * Color{0.9f, 0.86f, 0.92f, 1};
+    const Vector3 half = roomSizes[1].half;
+    Carpenter hall;
+    const auto addCarpet = [&](float x, float z, float height, Color color) {
+        constexpr float middle = 0.6f;
+        hall.AddFace(
+            {{-x, height, middle - z}, {-x, height, middle + z}, {x, height, middle + z}, {x, height, middle - z}},
+            color * 1.28f);
+    };
+    addCarpet(1.25f, 7.8f, 0.008f, gold);
+    addCarpet(1.13f, 7.68f, 0.012f, cloth);
+    addCarpet(0.85f, 7.4f, 0.016f, cloth * 1.15f);
+    const auto addBanner = [&](Vector3 at, float turn) { // hangs in front of a post, between two windows
+        const Quaternion rotation = Quaternion::Euler({0, turn, 0});
+        const auto add = [&](float wide, float high, float low, float tip, float out, Color color) {
+            std::vector<Vector3> corners;
+            for (const Vector2 corner :
+                 {Vector2{-wide, high}, Vector2{wide, high}, Vector2{wide, low}, Vector2{0, tip}, Vector2{-wide, low}})
+                corners.push_back(at + rotation * Vector3{-corner.x, corner.y, out});
+            hall.AddFace(corners, color);
+        };
+        add(0.46f, 4.35f, 2.35f, 1.85f, 0.1f, gold);
+        add(0.4f, 4.35f, 2.4f, 1.95f, 0.11f, cloth);
+        add(0.13f, 3.55f, 3.2f, 3.07f, 0.12f, gold);
+        hall.AddBlock(at + rotation * Vector3{0, 4.38f, 0.1f}, {0.56f, 0.035f, 0.035f}, style.beam,
+                      Vector3{0, turn, 0});
+    };
+    for (const float x : {-8.85f, -5.25f, 5.25f, 8.85f}) {
+        addBanner({x, 0, -half.z}, 0);
+        addBanner({x, 0, half.z}, 180);
+    }
+    for (const float z : {-5.25f, 5.25f}) {
+        addBanner({-half.x, 0, z}, 90);
+        addBanner({half.x, 0, z}, -90);
+    }
+    const auto addSun = [&](int points, float radius, float inner, float out, Color color) {
+        std::vector<Vector3> corners;
+        for (int i = 0; i < points * 2; ++i) {
+            const float turn = fullTurn * static_cast<float>(i) / static_cast<float>(points * 2);
+            corners.push_back(Vector3{0, 3.6f, out - half.z} +
+                              Vector3{-std::sin(turn), std::cos(turn), 0} * (i % 2 ? inner : radius));
+        }
+        for (std::size_t i = 0; i < corners.size(); ++i) // as a fan around its middle, because a star isn't convex
+            hall.AddFace({{0, 3.6f, out - half.z}, corners[i], corners[(i + 1) % corners.size()]}, color);
+    };
+    addSun(12, 0.72f, 0.5f, 0.09f, gold);
+    addSun(12, 0.42f, 0.42f, 0.1f, cloth);
+    addSun(12, 0.26f, 0.26f, 0.11f, FromHex(0xFFE6A0));
+    Model decoration;
+    decoration.nodes = {{"Decoration", -1, {}, 0, -1, game::LayerNumber::Map, false}};
+    decoration.meshes = {std::move(hall.mesh)};
+    return decoration;
 }
 
 // Adds a room that is a separate map, with its surroundings.
@@ -472,8 +537,8 @@ void AddRooms(Files& files) {
             AddLandMaterials(files, folder, "{}", LandLight::BehindWindows);
         }
     }
-    AddHall(files, "hall_garden", roomStyles[0], {"garden", false});
-    AddHall(files, "hall_lake", roomStyles[1], {"lake", true});
+    AddHall(files, "hall_garden", roomStyles[0], {"garden", false}, MakeGuildDecoration(roomStyles[0]));
+    AddHall(files, "hall_lake", roomStyles[1], {"lake", true}, MakeGuildDecoration(roomStyles[1]));
     AddHall(files, "casino", casinoStyle, {"lake", true}, MakeCasino());
     AddLand(files, "housing", MakeRoomSky(), Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb());
 }

@@ -363,6 +363,7 @@ Model Site::MakeModel() const {
     addParts("Grass", _grass, "grass");
     add("Water", _water, "water");
     add("Rays", _rays, "rays");
+    add("View", _view, "view");
 
     for (std::size_t i = 0; i < _moving.size(); ++i) {
         add(GetMovingName(i), _moving[i].mesh, "solid");

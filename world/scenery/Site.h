@@ -61,6 +61,8 @@ public:
              float height = 1);
     void AddGrass(const Mesh& mesh) { _grass.Append(mesh); }
     void SetWater(Mesh mesh) { _water = std::move(mesh); }
+    // Sets what is seen outside a cave. Its light depends on the time of day, unlike that of the cave.
+    void SetView(Mesh mesh) { _view = std::move(mesh); }
     // Adds a sunbeam through leaves or a hole, from a point above down to the ground.
     void AddRay(Vector3 from, Vector3 to, float width);
     void AddShade(float x, float z, float radius, float strength = 0.5f) {
@@ -109,7 +111,7 @@ private:
     bool _isCave;
     Vector3 _middle;
     float _halfSize = 32;
-    Mesh _solid, _grass, _water, _rays;
+    Mesh _solid, _grass, _water, _rays, _view;
     Mesh _floor, _fences, _houses;
     std::vector<Shade> _shades;
     std::vector<Lamp> _lamps;

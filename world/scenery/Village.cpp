@@ -254,16 +254,11 @@ private:
     }
     // Plants a hedge behind a house, at `distance` from its centre. Without it, the camera could be right beside the
     // wall, which would fill half of the screen.
-    void AddHedge(Vector3 house, float turn, float distance) {
-        constexpr Vector2 half{2.4f, 0.5f};
-        const Vector3 middle = site.GetPlace(house, turn, {0, 0, -distance - half.y});
-        site.AddHouse({middle.x, 0, middle.z}, {half.x, 3, half.y}, turn);
-        for (int i = 0; i < 4; ++i) {
-            const float along = (static_cast<float>(i) / 3 * 2 - 1) * (half.x - 0.5f);
-            const Vector3 at = site.GetPlace(house, turn, {along, 0, -distance - half.y});
-            site.Place(MakeBush(static_cast<std::uint32_t>(20 + i), FromHex(i % 2 ? 0xF49AB8 : 0xFFF2D0)),
-                       {at.x, 0, at.z}, static_cast<float>(i) * 80, 1.1f);
-        }
+    void AddHedge(Vector3 house, float turn, float distance, Color flowers) {
+        constexpr Vector3 half{2.4f, 1.45f, 0.5f}; // higher than the camera of a player who stands in front of it
+        const Vector3 middle = site.GetPlace(house, turn, {0, 0, -distance - half.z});
+        site.AddHouse({middle.x, 0, middle.z}, {half.x, half.y * 2, half.z}, turn);
+        site.Place(MakeHedge(half, flowers), {middle.x, 0, middle.z}, turn);
     }
     void AddHouses();
     void AddForge();
@@ -312,8 +307,8 @@ void VillageBuilder::AddHouses() {
               .hasSideWindows = true},
              herbs, 90);
     site.Place(MakeShopSign(Trade::Herbs), herbs + Vector3{1.98f, 2.1f, 1.8f}, 90);
-    AddHedge(herbs, 90, 2.05f); // beside the way up the hill
-    AddHedge(bakery, 90, 2.5f);
+    AddHedge(herbs, 90, 2.05f, FromHex(0xFFF2D0)); // beside the way up the hill
+    AddHedge(bakery, 90, 2.5f, FromHex(0xF49AB8));
 
     // The house of the NPC Orla, and the two halls beside the road.
     AddHouse({.width = 1.8f,

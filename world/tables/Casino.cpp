@@ -40,7 +40,7 @@ void AddCasinoHall(Tables& tables) {
          .mapTriggerId = CasinoHall,
          .fieldBGMId = VillageMusic,
          .battleBGMId = BattleMusic});
-    AddDoor(tables, Village, 3, {7.9f, 1, -18.9f}, CasinoHall, {0, 0.02f, 6.6f}, 180);
+    AddDoor(tables, Village, 3, {7.9f, 1, -18.9f}, CasinoHall, {0, 0.02f, 3}, 180);
     AddDoor(tables, CasinoHall, 1, {0, 1, 9.7f}, Village, {5.7f, 0.02f, -18.5f}, -90);
 }
 

@@ -19,9 +19,9 @@ constexpr std::int32_t evenings = 2; // ID of a recurring interval
 constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // bit 0 is Sunday
 
 void AddDungeons(Tables& tables) {
-    AddOuting(tables, Playground, "meadow", MeadowMusic, true);
-    AddOuting(tables, SleepersWood, "forest", ForestMusic, true);
-    AddOuting(tables, GlitterCave, "cave", CaveMusic, false);
+    AddOuting(tables, Playground, "meadow", MeadowMusic);
+    AddOuting(tables, SleepersWood, "forest", ForestMusic);
+    AddOuting(tables, GlitterCave, "cave", CaveMusic);
 
     IntervalQuestEventData& evening = Add(*tables.masterIntervalQuestEventData, evenings);
     evening.startTimeIntervalString = "2020/01/01 18:00:00";
@@ -158,17 +158,14 @@ void AddTitlesOfStories(Tables& tables) {
 
 } // namespace
 
-MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside) {
-    return Add(*tables.masterMapData, id,
-               {.nameId = id,
-                .mapSettingData = {.filename = scene,
-                                   .minimapName = std::string("mini_") + scene,
-                                   .waypointName = scene,
-                                   .collisionMin = {-32, -10, -32},
-                                   .collisionMax = {32, 30, 32},
-                                   .dayNightCycleFlags = isOutside ? darkHours : 0},
-                .fieldBGMId = music,
-                .battleBGMId = BattleMusic});
+MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music) {
+    MapData& row = Add(*tables.masterMapData, id,
+                       {.nameId = id,
+                        .mapSettingData = {.filename = scene, .waypointName = scene, .dayNightCycleFlags = darkHours},
+                        .fieldBGMId = music,
+                        .battleBGMId = BattleMusic});
+    SetMiniMap(row.mapSettingData, scene, true);
+    return row;
 }
 
 void AddChallenges(Tables& tables) {

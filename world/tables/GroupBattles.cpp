@@ -29,15 +29,15 @@ constexpr std::int32_t everybody = 1, afterTheMeadow = 2; // IDs of requirements
 
 void AddGrounds(Tables& tables) {
     for (const std::int32_t map : {+DuelGround, +CupGate, +CupGround}) {
-        MapData& row = AddOuting(tables, map, "fairground", MeadowMusic, true);
+        MapData& row = AddOuting(tables, map, "fairground", MeadowMusic);
         row.mapSettingData.waypointName = "";
         row.mapTriggerId = map == CupGate ? map : 0;
     }
-    MapData& path = AddOuting(tables, LanternPath, "forest", ForestMusic, true);
+    MapData& path = AddOuting(tables, LanternPath, "forest", ForestMusic);
     path.warpMapPosId = Village;
     path.mapTriggerId = LanternPath;
-    AddOuting(tables, TeaCave, "cave", CaveMusic, false);
-    AddOuting(tables, PicnicMeadow, "meadow", MeadowMusic, true);
+    AddOuting(tables, TeaCave, "cave", CaveMusic);
+    AddOuting(tables, PicnicMeadow, "meadow", MeadowMusic);
     Add(*tables.masterMapTriggerData, CupGate,
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,

@@ -54,14 +54,14 @@ void AddBram(Tables& tables) {
         .End()
         .If(IsAnswer(3))
         .And({ScriptEventConditionType::GlobalFlagOn, HasHall})
-        .Do(Execute::PlayerWarp, GardenHall, 0, 2, 700, 180)
+        .Do(Execute::PlayerWarp, GardenHall, 0, 2, 300, 180)
         .End()
         .If(IsAnswer(3)) // the client may not yet have been notified of a guild that has just accepted the player
         .Ask(Text("館は、ギルドの仲間のものじゃ。\nもう、どこかに入っとるのかい？",
                   "The halls belong to the guilds.\nHave you found yours?"),
              {Text("うん、入れてもらった", "Yes, they let me in"), Text("まだ、これから", "Not yet")})
         .If(IsAnswer(1))
-        .Do(Execute::PlayerWarp, GardenHall, 0, 2, 700, 180)
+        .Do(Execute::PlayerWarp, GardenHall, 0, 2, 300, 180)
         .End()
         .If(IsAnswer(2))
         .Tell(Text("なら、まずは仲間さがしじゃな。\n館は逃げやせんよ。",

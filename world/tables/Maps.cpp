@@ -8,6 +8,7 @@
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/map/MasterWorldMapData.h"
 #include "world/tables/Ids.h"
+#include "world/tables/MiniMapArea.h"
 #include "world/tables/Music.h"
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
@@ -121,21 +122,24 @@ void AddSounds(Tables& tables) {
 
 const std::int32_t darkHours = Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night);
 
+void SetMiniMap(MapSettingData& map, const std::string& scene, bool hasExitButton) {
+    const auto& [minX, minZ, size] = hasExitButton ? mapBelowButton : wholeMap;
+    map.minimapName = "mini_" + scene + (hasExitButton ? belowButton : "");
+    map.collisionMin = {minX, -10, minZ};
+    map.collisionMax = {minX + size, 30, minZ + size};
+}
+
 void AddMaps(Tables& tables) {
     for (const Place& place : places) {
         const std::int32_t number = place.map - Village + 1; // the ID on the world map
         const bool isOutside = place.map != Cave;
-        Add(*tables.masterMapData, place.map,
+        MapData& row = Add(
+            *tables.masterMapData, place.map,
             {.placeId = number,
              .nameId = place.map,
              .warpMapPosId = isOutside ? 0 : Village,
              .scriptId = place.map,
-             .mapSettingData = {.filename = place.name,
-                                .minimapName = "mini_" + place.name,
-                                .waypointName = place.name,
-                                .collisionMin = {-32, -10, -32},
-                                .collisionMax = {32, 30, 32},
-                                .dayNightCycleFlags = isOutside ? darkHours : 0},
+             .mapSettingData = {.filename = place.name, .waypointName = place.name, .dayNightCycleFlags = darkHours},
              .mapGimmickId = place.map,
              .mapActionEventId = place.map,
              .mapNpcId = place.map,
@@ -144,6 +148,7 @@ void AddMaps(Tables& tables) {
              .mapAmbientId = place.map,
              .fieldBGMId = place.music,
              .battleBGMId = BattleMusic});
+        SetMiniMap(row.mapSettingData, place.name, !isOutside);
         std::vector<std::int32_t> next;
         for (const Place& other : places)
             if (std::abs(other.map - place.map) == 1) {

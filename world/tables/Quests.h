@@ -58,7 +58,7 @@ void OfferMedals(Script& script, const char* welcome);
 
 void AddStories(Tables& tables);
 // Adds a map that reuses the scene of an existing map, without its NPCs.
-game::MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside);
+game::MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music);
 void AddGroupBattles(Tables& tables); // all content of the group finder
 void AddChallenges(Tables& tables);   // dungeons with a time limit, some only open at certain times; achievements
 

@@ -13,7 +13,8 @@
 
 namespace game {
 enum class AbilityEffectParameter;
-}
+struct MapSettingData;
+} // namespace game
 
 namespace world {
 
@@ -75,6 +76,9 @@ void AddPoints(Tables& tables, std::int32_t ability, game::AbilityEffectParamete
 void AddPercentage(Tables& tables, std::int32_t ability, game::AbilityEffectParameter parameter, std::int32_t percent);
 
 extern const std::int32_t darkHours; // flags for evening and night, for which some maps have separate scenes
+// Sets the image of the mini map and its area. `hasExitButton`: players can leave the map by a button, which would
+// cover a corner of the usual image.
+void SetMiniMap(game::MapSettingData& map, const std::string& scene, bool hasExitButton);
 
 // Tables by subject
 void AddLooks(Tables& tables); // appearance and clothes of players and NPCs

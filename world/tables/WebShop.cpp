@@ -47,7 +47,8 @@ void AddGoodsShop(Tables& tables) {
     AddGoods(tables, 2, Text("旅じたく", "Travel kit"),
              Text("きずぐすり、鈴、風のはね。忘れものは、もうない。", "Salve, bells and feathers. Nothing forgotten."));
     Fill(tables, 2, {{Salve, 20}, {RevivalBell, 3}, {WindFeather, 3}});
-    AddGoods(tables, 3, Text("鍛冶屋の包み", "Smith's parcel"),
+    // The time left is right above this name. As the name is long, it is scaled down, so that they don't touch.
+    AddGoods(tables, 3, Text("鍛冶屋からの小包", "Smith's parcel"),
              Text("月の砥石が3つ。ガリックの走り書きつき。", "Three moon whetstones, and a note from Garrick."));
     Fill(tables, 3, {{MoonWhetstone, 3}});
     AddGoods(tables, 4, Text("月のガラス20", "20 moonglass"),
