@@ -53,12 +53,16 @@ protected:
 
 TEST_F(Bag, ChangesCompletelyOrNotAtAll) {
     const std::int64_t apples = Give(*mira, Apple, 9990), locked = Give(*mira, Pear, 5), worn = Give(*mira, Sword),
-                       partners = Give(*mira, Sword);
+                       partners = Give(*mira, Sword), reserve = Give(*mira, Sword), look = Give(*mira, Sword);
     Give(*mira, Crown);
     Change(locked, [](ItemDataPacketParameter& item) { item.Locked = true; });
     Wear(worn, mira->id);
     Wear(partners, mira->GetPartnerId());
-    SetPlaces(6, 0);
+    ChangeStatus(*mira, mira->id, [=](PlayerStatusPacket& status) {
+        status.subEquipItemUniqueIds = {reserve};
+        status.avatarEquipItemUniqueIds = {look};
+    });
+    SetPlaces(8, 0);
     ItemDataPacketParameter heirloom;
     heirloom.itemUniqueId = 4711;
     heirloom.itemId = Heirloom;
@@ -79,6 +83,8 @@ TEST_F(Bag, ChangesCompletelyOrNotAtAll) {
         {"locked things", [=](Exchange& e) { e.Take(locked); }, Result::ItemLocked, {}},
         {"a worn sword", [=](Exchange& e) { e.Take(worn); }, Result::ItemEquipped, {}},
         {"the partner's sword", [=](Exchange& e) { e.Take(partners); }, Result::ItemEquipped, {}},
+        {"the second weapon", [=](Exchange& e) { e.Take(reserve); }, Result::ItemEquipped, {}},
+        {"a sword that is only seen", [=](Exchange& e) { e.Take(look); }, Result::ItemEquipped, {}},
         {"any sword that isn't worn", [](Exchange& e) { e.TakeAny(Sword); }, Result::NotEnoughMaterial, {}},
         {"what the stack has room for", [](Exchange& e) { e.Give(Apple, 9); }, Result::Success, {{Apple, 9}}},
         {"a second stack", [](Exchange& e) { e.Give(Apple, 10); }, Result::Success, {{Apple, 10}}},
@@ -137,12 +143,15 @@ TEST_F(Bag, HasRoomForWhatCanBeGiven) {
 }
 
 TEST_F(Bag, GivesTheLeastValuablePiecesAsMaterials) {
-    enum Piece { Unlimited, Better, New, Locked, Worn, PartnersOwn };
+    enum Piece { Unlimited, Better, Reworked, Opened, Dyed, New, Locked, Worn, PartnersOwn };
     std::vector<std::int64_t> swords;
     for (std::int32_t i = Unlimited; i <= PartnersOwn; ++i)
         swords.push_back(Give(*mira, Sword));
     Change(swords[Better], [](ItemDataPacketParameter& item) { item.buildup = 3; });
     Change(swords[Unlimited], [](ItemDataPacketParameter& item) { item.LimitBreak = 1; });
+    Change(swords[Reworked], [](ItemDataPacketParameter& item) { item.recycleAbilities.emplace_back().abilityId = 1; });
+    Change(swords[Opened], [](ItemDataPacketParameter& item) { item.Slot.emplace(2).at(0).OpenFlg = true; });
+    Change(swords[Dyed], [](ItemDataPacketParameter& item) { item.Custom.emplace_back(); });
     Change(swords[Locked], [](ItemDataPacketParameter& item) { item.Locked = true; });
     Wear(swords[Worn], mira->id);
     Wear(swords[PartnersOwn], mira->GetPartnerId());
@@ -150,13 +159,20 @@ TEST_F(Bag, GivesTheLeastValuablePiecesAsMaterials) {
         std::int32_t count, leastLevel;
         std::vector<Piece> taken; // none if there are too few
     } cases[] = {
-        {1, 0, {New}}, {2, 0, {New, Better}}, {3, 0, {New, Better, Unlimited}},
-        {4, 0, {}},    {1, 3, {Better}},      {2, 3, {}},
+        {1, 0, {New}},
+        {2, 0, {New, Dyed}},
+        {3, 0, {New, Dyed, Opened}},
+        {4, 0, {New, Dyed, Opened, Reworked}},
+        {5, 0, {New, Dyed, Opened, Reworked, Better}},
+        {6, 0, {New, Dyed, Opened, Reworked, Better, Unlimited}},
+        {7, 0, {}},
+        {1, 3, {Better}},
+        {2, 3, {}},
         {1, 4, {}},
     };
     for (const auto& [count, leastLevel, taken] : cases) {
         server::Exchange exchange(*mira);
-        EXPECT_EQ(exchange.CountFree(Sword), 3);
+        EXPECT_EQ(exchange.CountFree(Sword), 6);
         exchange.TakeAny(Sword, count, leastLevel);
         EXPECT_EQ(exchange.Check(), taken.empty() ? Result::NotEnoughMaterial : Result::Success) << count;
         std::vector<std::int64_t> ids;
@@ -164,6 +180,48 @@ TEST_F(Bag, GivesTheLeastValuablePiecesAsMaterials) {
             ids.push_back(swords[piece]);
         for (const std::int64_t id : ids)
             EXPECT_FALSE(exchange.bag.contains(id)) << count << " from level " << leastLevel;
+    }
+}
+
+// A core that is set into two swords is in use twice, but can't be seen as such in the bag.
+TEST_F(Bag, KeepsCoresAndWhatIsInUse) {
+    for (ItemData& item : world.tables.masterItemData->records)
+        if (item.id != Letter)
+            item.flags |= static_cast<int>(ItemFlag::TradeEnabled);
+    const std::int64_t cores = Give(*mira, Pear, 5), apples = Give(*mira, Apple, 2), letter = Give(*mira, Letter);
+    std::vector<std::int64_t> swords;
+    for (int i = 0; i < 5; ++i)
+        swords.push_back(Give(*mira, Sword));
+    for (const int i : {0, 1})
+        Change(swords[static_cast<std::size_t>(i)],
+               [=](ItemDataPacketParameter& item) { item.Slot.emplace(1).at(0).JewelUID = cores; });
+    Change(swords[2], [](ItemDataPacketParameter& item) { item.Locked = true; });
+    Change(swords[3], [](ItemDataPacketParameter& item) { item.recycleAbilities.emplace_back().abilityId = 1; });
+    const struct {
+        const char* what;
+        std::int64_t item;
+        std::int32_t count;
+        bool canGiveAway; // to another player
+    } cases[] = {
+        {"all apples", apples, 2, true},
+        {"more than all", apples, 3, false},
+        {"nothing", apples, 0, false},
+        {"what belongs to the player", letter, 1, false},
+        {"the cores that are free", cores, 3, true},
+        {"one that isn't", cores, 4, false},
+        {"a sword with a core", swords[0], 1, false},
+        {"a locked sword", swords[2], 1, false},
+        {"a reworked sword", swords[3], 1, false},
+        {"a simple sword", swords[4], 1, true},
+    };
+    server::Exchange exchange(*mira);
+    for (const auto& [what, item, count, canGiveAway] : cases)
+        EXPECT_EQ(exchange.CanGiveAway(exchange.bag.at(item), count), canGiveAway) << what;
+    EXPECT_EQ(exchange.CountFree(Pear), 3);
+    for (const std::int32_t taken : {3, 4}) {
+        server::Exchange use(*mira);
+        use.Take(cores, taken);
+        EXPECT_EQ(use.Check(), taken == 3 ? Result::Success : Result::ItemEquipped) << taken;
     }
 }
 
@@ -253,6 +311,29 @@ TEST_F(Warehouse, TakesNoMoreThanItsPlaces) {
     EXPECT_EQ(Move({}, {Make(sword, 1)}), Result::BagIsFull);
     EXPECT_EQ(Move({Make(pears, 1)}, {Make(sword, 1)}), Result::Success);
     EXPECT_EQ(CountStored(), (Amounts{{Apple, 2}, {Pear, 1}, {Feather, 1}}));
+}
+
+TEST_F(Warehouse, KeepsSwordsWithoutTheirCores) {
+    const std::int64_t cores = Give(*mira, Pear, 2), sword = Give(*mira, Sword);
+    Change(sword, [=](ItemDataPacketParameter& item) { item.Slot.emplace(1).at(0).JewelUID = cores; });
+    EXPECT_EQ(Move({Make(sword, 1)}), Result::Success);
+    EXPECT_EQ(mira->Get(server::storageShelf, sword).Slot.value().at(0).JewelUID, 0);
+    EXPECT_EQ(Move({Make(cores, 2)}), Result::Success); // nothing uses them any more
+}
+
+// It may hold more than its places, after rewards or a change of its size.
+TEST_F(Warehouse, GivesBackWhatIsTooMuch) {
+    const std::int64_t apples = Give(*mira, Apple, 5, server::storageShelf), pears = Give(*mira, Pear);
+    Give(*mira, Sword, 1, server::storageShelf);
+    Give(*mira, Crown, 1, server::storageShelf);
+    SetPlaces(5, 1);
+    EXPECT_EQ(Move({Make(pears, 1)}), Result::StorageIsFull);
+    ItemStorageMoveReq request;
+    request.ireru = {Make(apples, 2)};
+    const auto taken = Ask<InventoryUpdateEvent>(*mira, request);
+    EXPECT_EQ(taken.responseCode, Result::Success);
+    EXPECT_EQ(taken.inventoryGet.itemDatas.at(0).itemStack, 2);
+    EXPECT_EQ(taken.Storage.value().ItemChange.itemDatas.at(0).itemStack, 3);
 }
 
 // The dresser keeps looks, not equipment.

@@ -4,6 +4,7 @@
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/TradeMessages.h"
+#include "net/message/social/FriendMessages.h"
 #include "server/ServiceFixture.h"
 
 namespace game {
@@ -81,14 +82,43 @@ TEST_F(Presents, AreTakenWholeAndOnce) {
     EXPECT_TRUE(mira->GetAll(box).contains(second));
 }
 
+TEST_F(Presents, KeepMoneyAndGiveTheRestAtOnce) {
+    TradePacketParameter goods;
+    goods.gold = 1;
+    goods.gem = 2;
+    goods.kariGold = 3;
+    goods.casinoMedal = 4;
+    goods.likePoint = 5;
+    goods.bagQuota = 6;
+    const TradePacketParameter before = mira->Get(server::walletShelf);
+    Send(goods);
+    TradePacketParameter wallet = mira->Get(server::walletShelf);
+    EXPECT_EQ(wallet.gold, before.gold);
+    EXPECT_EQ(wallet.likePoint, before.likePoint + 5);
+    EXPECT_EQ(wallet.bagQuota, before.bagQuota + 6);
+    EXPECT_EQ(Receive<NumberDeliveryBoxEvent>(*mira).back().Number, 4);
+    for (const auto& [id, present] : mira->GetAll(box))
+        EXPECT_EQ(Take(static_cast<std::int32_t>(id), 0), Result::Success);
+    wallet = mira->Get(server::walletShelf);
+    EXPECT_EQ(wallet.gold, before.gold + 1);
+    EXPECT_EQ(wallet.gem, before.gem + 2);
+    EXPECT_EQ(wallet.kariGold, before.kariGold + 3);
+    EXPECT_EQ(wallet.casinoMedal, before.casinoMedal + 4);
+}
+
 TEST_F(Presents, SurpriseOthersOnce) {
     InventoryUpdateReq use;
     use.tradeType = TradeType::ItemUse;
     use.itemUniqueId = Give(*mira, confetti, 3);
     EXPECT_EQ(Ask<InventoryUpdateEvent>(*mira, use).responseCode, Result::ForbiddenUseItem); // nobody is there
-    server::Player& tom = LogIn("tom");
+    server::Player &tom = LogIn("tom"), &ann = LogIn("ann");
+    CommunityContactBlockReq block;
+    block.TargetCharacterIds = {mira->id};
+    block.Operation = CommunityContactBlockOperationCode::Block;
+    Ask(ann, block);
     for (int i = 0; i < 2; ++i)
         EXPECT_EQ(Ask<InventoryUpdateEvent>(*mira, use).responseCode, Result::Success);
+    EXPECT_TRUE(Receive<SurpriseItemPresentInfoEvent>(ann).empty());
     EXPECT_EQ(Receive<SurpriseItemPresentInfoEvent>(tom).size(), 2u);
     EXPECT_TRUE(Receive<SurpriseItemPresentInfoEvent>(*mira).empty());
     const auto take = [&] { return Ask<InventoryUpdateEvent>(tom, GetSurpriseItemPresentReq()).responseCode; };

@@ -347,6 +347,14 @@ TEST_F(ProgressRules, DungeonsRewardOneVictoryInEachRun) {
     cave.mapId = world::GlitterCave;
     cave.hollinRewardId = reward;
     AddReward(reward, 10);
+    constexpr std::int32_t twoRuns = 61;
+    MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
+    mission.id = 1;
+    mission.flags = static_cast<int>(MissionAchievementFlag::Weekly);
+    mission.missionCategory = MissionCategory::QuestEvent;
+    mission.targetCount = 2;
+    mission.questRewardId = twoRuns;
+    AddReward(twoRuns, 0).rewardGem = 1;
     server::Player& mira = LogIn("mira");
     const auto enter = [&](std::int32_t map) {
         server::Place place = mira.GetPlace();
@@ -373,6 +381,7 @@ TEST_F(ProgressRules, DungeonsRewardOneVictoryInEachRun) {
     for (int visit = 0; visit < 2; ++visit) {
         EXPECT_EQ(TakeReward(mira, reward), NotFoundQuestRewardId) << "before the victory";
         win();
+        EXPECT_NE(TakeReward(mira, twoRuns), Success);
         EXPECT_EQ(TakeReward(mira, reward), Success);
         win();
         enter(world::GlitterCave); // after a lost connection
@@ -380,6 +389,7 @@ TEST_F(ProgressRules, DungeonsRewardOneVictoryInEachRun) {
         enter(world::Cave);
         enter(world::GlitterCave);
     }
+    EXPECT_EQ(TakeReward(mira, twoRuns), Success);
     EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000 + 2 * 10);
 }
 

@@ -1,10 +1,15 @@
 #include "data/master/MakePeriod.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterEtherStoneShopData.h"
 #include "data/master/shop/MasterNpcShopData.h"
+#include "data/rules/housing/HousingUtility.h"
+#include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
 #include "server/ServiceFixture.h"
+#include "server/game/WebShop.h"
 #include "world/tables/WebShop.h"
 
 namespace game {
@@ -142,6 +147,113 @@ TEST_F(GemShopRules, HaveTheirOwnPricesAndLimits) {
     ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.gem = 19; });
     EXPECT_EQ(Buy(Campaign, 7), NotEnoughGem);
     EXPECT_EQ(GetWallet().kariGold, 4);
+}
+
+// The client shows the new number of places without asking again.
+TEST_F(GemShopRules, TellTheNumberOfPlacesNowAndLater) {
+    using Quota = std::optional<QuotaParameter> FreeAndPaidQuotaParameter::*;
+    const struct {
+        std::int32_t product, added, total;
+        Quota quota;
+        std::int32_t free;
+    } cases[] = {
+        {11, 5, 155, nullptr, 0},
+        {12, 1, 4, &FreeAndPaidQuotaParameter::bondAffiliation, 0},
+        {13, 1, 4, nullptr, 0},
+        {14, 5, 105, &FreeAndPaidQuotaParameter::storageAffiliation, 100},
+        {16, 5, 15, &FreeAndPaidQuotaParameter::templateAvatarSetAffiliation, 10},
+        {17, 5, 15, &FreeAndPaidQuotaParameter::templateEquipSetAffiliation, 10},
+        {18, 10, 10, &FreeAndPaidQuotaParameter::housingBlockAffiliation, HousingUtility::LOCATABLE_LIMIT_BLOCK},
+        {19, 5, 5, &FreeAndPaidQuotaParameter::housingFurnitureAffiliation, HousingUtility::LOCATABLE_LIMIT_FURNITURE},
+    };
+    for (const auto& [product, added, total, quota, free] : cases) {
+        BuyStoreReq request;
+        request.ProductId = product;
+        request.Quantity = 1;
+        const BuyStoreEvent bought = Ask<BuyStoreEvent>(*mira, request);
+        EXPECT_EQ(bought.Result, WebApiResponse::Success) << product;
+        EXPECT_EQ(bought.AddDummyItemState, added) << product;
+        EXPECT_EQ(bought.AfterDummyItemState, total) << product;
+        EXPECT_EQ(bought.AfterGem, GetWallet().gem) << product;
+        if (free == 0)
+            continue;
+        const QuotaParameter places = (server::GetPlaces(*mira).*quota).value();
+        EXPECT_EQ(places.freeNum, free) << product;
+        EXPECT_EQ(places.paidNum, added) << product;
+        EXPECT_GE(places.paidLimitNum, 20) << product;
+    }
+    const ItemStorageNumEvent warehouse = Ask<ItemStorageNumEvent>(*mira, ItemStorageNumReq());
+    EXPECT_EQ(warehouse.MaxStorageNum, 105);
+    EXPECT_EQ(warehouse.MaxPaidStorageNum, 5);
+    EXPECT_EQ(warehouse.PaidStorageLimit, 300);
+}
+
+TEST_F(GemShopRules, ShowEtherStonesAtOnce) {
+    Receive<InventoryUpdateEvent>(*mira);
+    Buy(ThreeTimes);
+    EXPECT_EQ(Receive<InventoryUpdateEvent>(*mira).at(0).inventoryGet.kariGold, 1);
+}
+
+// The shop for ether stones and likes
+class ExchangeShopRules : public ServiceFixture {
+protected:
+    using Result = InventoryUpdateResponseCode;
+
+    enum Product : std::int32_t { TeaSet = 1, SummerHat };
+    static constexpr std::int32_t tea = 1, cup = 2, hat = 3;
+
+    ExchangeShopRules() {
+        for (const std::int32_t id : {tea, cup, hat}) {
+            world.tables.masterItemData->records.emplace_back().id = id;
+            world.tables.masterItemData->records.back().flags = static_cast<int>(ItemFlag::StackEnabled);
+        }
+        EtherStoneShopData& set = world.tables.masterEtherStoneShopData->records.emplace_back();
+        set.id = TeaSet;
+        set.moneyCategory = EtherStoneShopMoneyCategory::Like;
+        set.price = 4;
+        set.maxNum = 5;
+        set.items = {{tea, 3}, {cup, 1}};
+        EtherStoneShopData& summer = world.tables.masterEtherStoneShopData->records.emplace_back();
+        static_cast<Period&>(summer) = MakePeriod("2026/07/10", "2026/08/20 18:00");
+        summer.id = SummerHat;
+        summer.moneyCategory = EtherStoneShopMoneyCategory::KariGold;
+        summer.price = 2;
+        summer.items = {{hat, 1}};
+        mira = &LogIn("mira");
+        ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.kariGold = wallet.likePoint = 100; });
+    }
+    BuyThirdCurrencyShopEvent Buy(Product product, std::int32_t count) {
+        BuyThirdCurrencyShopReq request;
+        request.ProductId = product;
+        request.TradeNum.emplace().Value = count;
+        return Ask<BuyThirdCurrencyShopEvent>(*mira, request);
+    }
+    std::map<std::int32_t, std::int32_t> List() { // how many of each product were bought
+        std::map<std::int32_t, std::int32_t> counts;
+        const auto shop = Ask<ReferenceThirdCurrencyShopEvent>(*mira, ReferenceThirdCurrencyShopReq());
+        for (const ThirdCurrencyShopRowParameter& row : shop.ProductIdWithCountArray)
+            counts[row.MstId] = row.Count;
+        EXPECT_EQ(shop.ProductIds.size(), counts.size());
+        return counts;
+    }
+
+    server::Player* mira = nullptr;
+};
+
+TEST_F(ExchangeShopRules, SellWholeSetsDuringTheirSale) {
+    const BuyThirdCurrencyShopEvent bought = Buy(TeaSet, 3);
+    EXPECT_EQ(bought.Result, Result::Success);
+    EXPECT_EQ(bought.AfterLikePoint, 88);
+    EXPECT_EQ(bought.AfterKariGold, 100);
+    EXPECT_EQ(Buy(TeaSet, 3).Result, Result::AcquisitionUpperLimit);
+    EXPECT_EQ(Buy(SummerHat, 0).Result, Result::InvalidQuantity);
+    EXPECT_EQ(Buy(SummerHat, 51).Result, Result::NotEnoughKariGold);
+    EXPECT_EQ(Buy(SummerHat, 2).AfterKariGold, 96);
+    EXPECT_EQ(Count(*mira), (Amounts{{tea, 9}, {cup, 3}, {hat, 2}}));
+    EXPECT_EQ(List(), (std::map<std::int32_t, std::int32_t>{{TeaSet, 3}, {SummerHat, 2}}));
+    now = DateTime(2026, 8, 20, 18, 1);
+    EXPECT_EQ(Buy(SummerHat, 1).Result, Result::NotFoundShopId);
+    EXPECT_EQ(List(), (std::map<std::int32_t, std::int32_t>{{TeaSet, 3}}));
 }
 
 } // namespace

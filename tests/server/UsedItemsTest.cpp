@@ -141,8 +141,8 @@ TEST_F(UsedItems, EnlargeTheBagOnceForEach) {
 }
 
 TEST_F(UsedItems, AreWornInOnePlaceOnly) {
-    const std::int64_t ring = Give(*mira, Ring), other = Give(*mira, Ring), blade = Give(*mira, Blade),
-                       second = Give(*mira, SecondBlade);
+    const std::int64_t ring = Give(*mira, Ring), other = Give(*mira, Ring, 1, server::storageShelf),
+                       blade = Give(*mira, Blade), second = Give(*mira, SecondBlade);
     const std::int64_t tomsRing = Give(LogIn("tom"), Ring);
     const std::vector<std::int64_t> none(static_cast<std::size_t>(EquipsIndex::Max));
     const struct {
@@ -155,7 +155,7 @@ TEST_F(UsedItems, AreWornInOnePlaceOnly) {
         {"a ring of another player", {0, 0, 0, 0, 0, tomsRing, 0, 0}, false},
         {"too few places", {0, 0, 0, 0, 0, ring}, false},
         {"a blade for the left hand in the right one", {second, 0, 0, 0, 0, 0, 0, 0}, false},
-        {"two rings of a kind and two blades", {blade, second, 0, 0, 0, ring, 0, other}, true},
+        {"two blades, and two rings of which one is in the warehouse", {blade, second, 0, 0, 0, ring, 0, other}, true},
     };
     for (const auto& [what, items, isPossible] : cases)
         EXPECT_EQ(Wear(items), isPossible ? items : none) << what;

@@ -188,7 +188,8 @@ void Draw(Player& player, const game::BoxGachaItemGetReq& request) {
     std::optional<Exchange> exchange(std::in_place, player);
     const auto trade = [&] {
         exchange->Take(box.GetPrice(), request.OrderCount);
-        exchange->Give(goods);
+        if (exchange->Check() == Exchange::Result::Success) // the prizes can't pay for the draw
+            exchange->Give(goods);
         return exchange->Finish();
     };
     std::optional<game::InventoryDiffPacketParameter> stored;
