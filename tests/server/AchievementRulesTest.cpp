@@ -1,13 +1,23 @@
+#include "core/const/GameConstant.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterAchieveData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterPanelMissionData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/player/SaveData.h"
+#include "data/player/quest/MissionRecords.h"
+#include "net/message/ConnectionMessages.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/QuestMessages.h"
+#include "net/message/item/InventoryMessages.h"
 #include "server/ServiceFixture.h"
 #include "server/game/Achievements.h"
 #include "server/game/Missions.h"
+#include "server/game/Progress.h"
 #include "world/tables/Ids.h"
+
+#include <tuple>
 
 namespace game {
 namespace {
@@ -90,13 +100,13 @@ TEST_F(AchievementRules, CountOnlyTheirMonstersAndMaps) {
 
 TEST_F(AchievementRules, EachKindOfQuestCountsForItsAchievements) {
     using enum AchievementCategory;
-    constexpr std::int32_t one = 101; // the first quest of each kind, as the others come after it
+    constexpr std::int32_t one = 101; // the first quest of the first kind. Each kind has one more than the last.
     const QuestCategory kinds[] = {QuestCategory::Main, QuestCategory::Sub, QuestCategory::Job, QuestCategory::Daily,
                                    QuestCategory::Weekly};
     for (std::int32_t i = 0; i < 5; ++i)
-        for (const std::int32_t id : {one + 10 * i, one + 10 * i + 1}) {
+        for (std::int32_t number = 0; number <= i; ++number) {
             QuestData& quest = world.tables.masterQuestData->records.emplace_back();
-            quest.id = id;
+            quest.id = one + 10 * i + number;
             quest.questCategory = kinds[i];
         }
     for (const AchievementCategory all : {MAINQUEST_CLEAR, SUBQUEST_CLEAR, DAILY_CLEAR, WEEKLY_CLEAR})
@@ -108,11 +118,11 @@ TEST_F(AchievementRules, EachKindOfQuestCountsForItsAchievements) {
     server::Player& mira = LogIn("mira");
     for (const QuestData& quest : world.tables.masterQuestData->records)
         server::CountQuest(mira, quest.id);
-    EXPECT_EQ(GetCounts(mira), (Counts{2, 4, 2, 2, 1, 2, 1, 1}));
+    EXPECT_EQ(GetCounts(mira), (Counts{1, 2 + 3, 4, 5, 1, 2, 1, 1}));
 }
 
 TEST_F(AchievementRules, GiveAllPartsOfTheirRewardOnce) {
-    AchieveData& row = Add(AchievementCategory::GACHA_TOTAL, 1);
+    AchieveData& row = Add(AchievementCategory::GACHA_TOTAL, 2);
     row.rewardZell = 20;
     row.rewardGem = 3;
     row.rewardKariGold = 4;
@@ -121,7 +131,8 @@ TEST_F(AchievementRules, GiveAllPartsOfTheirRewardOnce) {
     Add(AchievementCategory::GACHA_TOTAL, 1);
     server::Player* mira = &LogIn("mira");
     const TradePacketParameter before = mira->Get(server::walletShelf);
-    EXPECT_EQ(Take(*mira, 1), Result::NOT_FOUND_REWARD) << "before the draw";
+    server::Achieve(*mira, AchievementCategory::GACHA_TOTAL);
+    EXPECT_EQ(Take(*mira, 1), Result::NOT_FOUND_REWARD) << "before the second draw";
     server::Achieve(*mira, AchievementCategory::GACHA_TOTAL);
     ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     EXPECT_EQ(Take(*mira, 1), Result::ITEM_BAG_FULL);
@@ -140,6 +151,7 @@ TEST_F(AchievementRules, GiveAllPartsOfTheirRewardOnce) {
     LogOut(*mira);
     mira = &LogIn("mira");
     EXPECT_EQ(GetNews(*mira), std::vector{2}) << "only the reward that is left";
+    EXPECT_EQ(GetCounts(*mira), Counts{1}) << "of those without a reward so far";
     EXPECT_EQ(Ask<AchievementCompleteListEvent>(*mira, AchievementCompleteListReq()).AchievementIdList, std::vector{1});
 }
 
@@ -192,6 +204,94 @@ TEST_F(AchievementRules, PanelsCountSideBySide) {
         for (const PanelMissionBlockParameter& block : panel.panelBlockList.value())
             states.push_back(block.rewardState);
     EXPECT_EQ(states, (std::vector{NotAchieved, Achieved, NotAchieved, Received, NotAchieved}));
+}
+
+// The client also sends lines of its own, for example to play a motion on other players' screens.
+TEST_F(AchievementRules, OnlyTypedLinesCountAsChat) {
+    constexpr std::int32_t chat = 5;
+    PanelMissionData& panel = world.tables.masterPanelMissionData->records.emplace_back();
+    panel.id = 1;
+    PanelMissionBlockData& mission = world.tables.masterPanelMissionBlockData->records.emplace_back();
+    mission.id = 1;
+    mission.blockId = chat;
+    server::Player& mira = LogIn("mira");
+    Receive<PanelMissionEvent>(mira);
+    for (const std::string& line : {std::string(GameConstant::FishingMotionCommand) + "1", std::string("a\nb")})
+        server::Speak(mira, line);
+    EXPECT_TRUE(Receive<PanelMissionEvent>(mira).empty());
+    EXPECT_TRUE(server::Speak(mira, "hello"));
+    EXPECT_EQ(Receive<PanelMissionEvent>(mira).size(), 1u);
+}
+
+TEST_F(AchievementRules, WeeklyRewardNeedsAllMissionsOfTheWeek) {
+    using enum MissionAchievementMissionCategory;
+    enum { Daily = 11, Chats, Harvests, All };
+    for (const auto& [id, category, count] : {std::tuple{Daily, LikeCount, 1},
+                                              {Chats, Chat, 3},
+                                              {Harvests, HarvestCount, 2},
+                                              {All, WeeklyAllComplete, 0}}) {
+        MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
+        mission.id = mission.questRewardId = id;
+        mission.flags = static_cast<int>(id == Daily ? MissionAchievementFlag::Daily : MissionAchievementFlag::Weekly);
+        mission.missionCategory = category;
+        mission.targetCount = count;
+        mission.dayOfWeekFlags = 0b1111111;
+        QuestRewardData& reward = world.tables.masterQuestRewardData->records.emplace_back();
+        reward.id = id;
+        reward.rewardGold = id;
+    }
+    server::Player& mira = LogIn("mira");
+    const auto take = [&](std::int32_t id) {
+        InventoryUpdateReq request;
+        request.tradeType = TradeType::QuestReward;
+        request.tradeId = id;
+        return Ask<InventoryUpdateEvent>(mira, request).responseCode == InventoryUpdateResponseCode::Success;
+    };
+    server::CountForMissions(mira, Chat, 0, 3);
+    server::CountForMissions(mira, HarvestCount);
+    EXPECT_FALSE(take(All));
+    server::CountForMissions(mira, HarvestCount);
+    EXPECT_TRUE(take(All)) << "without the daily mission";
+    EXPECT_FALSE(take(All)) << "again";
+    EXPECT_TRUE(take(Chats));
+    EXPECT_FALSE(take(Daily));
+    EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000 + All + Chats);
+}
+
+// The client chooses the missions of a day. After a visit to another day, they come back as they were.
+TEST_F(AchievementRules, MissionsRememberThatTheirRewardWasTaken) {
+    for (const std::int32_t id : {1, 2}) {
+        MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
+        mission.id = id;
+        mission.flags = static_cast<int>(id == 1 ? MissionAchievementFlag::Daily : MissionAchievementFlag::Weekly);
+    }
+    server::Player* mira = &LogIn("mira");
+    const DateTime today = now.GetDate();
+    SaveData progress;
+    progress.FromPacket(server::GetProgress(*mira));
+    const auto choose = [&](const DateTime& day) { // as the client does when it sees another date
+        MissionRecords records{.day = day};
+        records.list = {{1, 3, true}, {2, 4, true}};
+        records.Save(progress);
+        StoryProgressUpdateReq update;
+        update.storyProgress = progress.ToStoryProgressPacket();
+        Ask(*mira, update);
+    };
+    choose(today);
+    for (const int day : {0, 1, 0}) {
+        LogOut(*mira);
+        now.ticks = today.ticks + day * DateTime::TicksPerDay;
+        mira = &LogIn("mira");
+        const auto events = Receive<StoryProgressEvent>(*mira);
+        progress.FromPacket(events.at(0).storyProgress);
+        const MissionRecords kept = MissionRecords::Load(progress);
+        ASSERT_EQ(kept.list.size(), day == 0 ? 2u : 1u);
+        for (const MissionRecords::Record& record : kept.list) {
+            EXPECT_EQ(record.count, record.id + 2);
+            EXPECT_TRUE(record.received) << day << " " << record.id;
+        }
+        choose(now);
+    }
 }
 
 } // namespace

@@ -120,13 +120,27 @@ TEST_F(CasinoRules, SlotMachineTakesItsPriceAndPaysItsWins) {
     }
     EXPECT_EQ(mira->Get(server::slotPlayShelf).mode, static_cast<std::uint8_t>(Mode::Normal)) << "after the bonus";
     EXPECT_EQ(GetMedals(*tom), 1000);
+
+    GetToldGain(*mira);
+    const std::int32_t medals = GetMedals(*mira);
+    Play(*mira, SlotCode::Start);
+    Play(*mira, SlotCode::Exit); // while the reels are spinning
+    EXPECT_EQ(GetToldGain(*mira), GetMedals(*mira) - medals);
+    ASSERT_EQ(Sit(*mira, 1), CasinoSlotResult::Success);
+    mira->Put(server::slotPlayShelf, {});
+    SetMedals(*mira, 99'999'999 + server::slotCost);
+    EXPECT_EQ(Play(*mira, SlotCode::Start).Result, CasinoSlotResult::HaveMedalLimitOver);
+    SetMedals(*mira, 99'999'998 + server::slotCost);
+    EXPECT_EQ(Play(*mira, SlotCode::Start).Result, CasinoSlotResult::Success);
 }
 
 TEST_F(CasinoRules, BigBonusHasTwiceAsManyGames) {
     std::map<Mode, std::set<std::int32_t>> games;
     for (std::int32_t chance = 0; chance < server::slotChances; ++chance) {
         server::SlotPlay play;
-        server::PlaySlot(play, chance);
+        const Pattern type = server::PlaySlot(play, chance).type;
+        EXPECT_EQ(play.isFree, type == Pattern::Replay || type == Pattern::ReplayAndBonus) << chance;
+        EXPECT_EQ(play.won, play.mode) << chance; // an interrupted bonus begins with this mode again
         games[static_cast<Mode>(play.mode)].insert(play.bonusGames);
     }
     EXPECT_EQ(games, (std::map<Mode, std::set<std::int32_t>>{
@@ -177,13 +191,15 @@ TEST_F(CasinoRules, RoulettePaysAllPlayersForTheirOwnBets) {
     for (const BettingRule dozen : {BettingRule::DozenFirst, BettingRule::DozenSecond, BettingRule::DozenThird})
         for (int i = 0; i < 2; ++i) // adds to the same bet
             Ask(*mira, TableCode::Bet, dozen, 0, 10);
-    Ask(*mira, TableCode::Bet, BettingRule::Single, 0, 20);
+    const CasinoRouletteEvent last = Ask(*mira, TableCode::Bet, BettingRule::Single, 0, 20);
+    EXPECT_EQ(last.PlayerData.value().at(0).totalMedal, 1000 - 80) << "what is left for other bets";
     for (std::int32_t number = 0; number < RouletteUtility::EUROPEAN_STYLE; ++number)
         Ask(*tom, TableCode::Bet, BettingRule::Single, number, 2);
     for (const BettingRule colour : {BettingRule::Red, BettingRule::Black})
         Ask(ada, TableCode::Bet, colour, 0, 100);
     const CasinoRouletteEvent erased = Ask(ada, TableCode::BetErasure); // takes all of them back
     EXPECT_EQ(erased.PlayerData.value().at(0).totalMedal, 1000);
+    SetMedals(ada, 7); // she bets all of them
     Ask(ada, TableCode::Bet, BettingRule::Red, 0, 7);
     Update(31);
     const std::int32_t number = Ask(*mira, TableCode::RouletteStart).RoomInfo.rouletteResultNumber;
@@ -191,7 +207,7 @@ TEST_F(CasinoRules, RoulettePaysAllPlayersForTheirOwnBets) {
     EXPECT_EQ(GetMedals(*tom), 1000 - 37 * 2 + 2 * 36);
     CasinoRouletteBetPointParameter red;
     red.rule = BettingRule::Red;
-    EXPECT_EQ(GetMedals(ada), 1000 - 7 + (RouletteUtility::GetIsHit(red, number) ? 14 : 0));
+    EXPECT_EQ(GetMedals(ada), (RouletteUtility::GetIsHit(red, number) ? 14 : 0));
     std::map<std::int32_t, std::int32_t> shown;
     const CasinoRouletteEvent paid = Ask(*tom, TableCode::Reward);
     for (const CasinoRoulettePlayerParameter& player : paid.PlayerData.value())

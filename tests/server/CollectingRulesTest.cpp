@@ -11,6 +11,7 @@
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/ServiceFixture.h"
 #include "server/game/Parties.h"
@@ -49,6 +50,7 @@ protected:
 };
 
 TEST_F(CollectingRules, FishingDiaryKeepsTheRecordsOfEachFish) {
+    constexpr std::int32_t tooSlow = gem; // as if it were a fish
     MasterDatas& tables = world.tables;
     FishingData& water = tables.masterFishingData->records.emplace_back();
     water.id = world::Village;
@@ -63,11 +65,11 @@ TEST_F(CollectingRules, FishingDiaryKeepsTheRecordsOfEachFish) {
     worm.groupId = 4;
     worm.hitTimeMsMin = 1000;
     worm.hitTimeMsMax = 5000;
-    for (const std::int32_t fish : {trout, pike}) {
+    for (const std::int32_t fish : {trout, pike, tooSlow}) {
         FishingDropData& bite = tables.masterFishingDropData->records.emplace_back();
         bite.id = 3;
         bite.groupId = 4;
-        bite.timeMs = 4000;
+        bite.timeMs = fish == tooSlow ? 5001 : 4000;
         bite.dropCategory = FishingDropCategory::Item;
         bite.rewardId = fish + 1000;
         FishData& kind = tables.masterFishData->records.emplace_back();
@@ -100,7 +102,10 @@ TEST_F(CollectingRules, FishingDiaryKeepsTheRecordsOfEachFish) {
                    {pike, 400, News::SignUpByFish},
                    {trout, 90, News::UpdateMinSize},
                    {trout, 120, {}},
-                   {0, 0, {}}}; // escaped with the bait
+                   {tooSlow, 100, {}}, // costs no bait, as it never bites on this one
+                   {trout, 49, {}},    // too small
+                   {trout, 501, {}},   // too large
+                   {0, 0, {}}};        // escaped with the bait
     const std::int64_t baits = Give(*mira, bait, 10);
     for (const auto& [fish, size, news] : catches) {
         seconds += 60;
@@ -120,6 +125,13 @@ TEST_F(CollectingRules, FishingDiaryKeepsTheRecordsOfEachFish) {
         EXPECT_EQ(told[0].Size, size);
     }
     EXPECT_EQ(Count(*mira), (Amounts{{bait, 2}, {trout, 6}, {pike, 1}, {scale, 14}}));
+
+    TryFishingReq soon; // after the last catch
+    soon.FishingBaitUID = baits;
+    soon.FishingID.emplace().Value = 1;
+    soon.FishingDropID.emplace().Value = 3;
+    seconds += 1.9;
+    EXPECT_NE(Ask<InventoryUpdateEvent>(*mira, soon).responseCode, InventoryUpdateResponseCode::Success);
 
     LogOut(*mira);
     mira = &LogIn("mira");
@@ -157,6 +169,14 @@ TEST_F(CollectingRules, EveryFindOfADigScoresPoints) {
     const auto getScore = [this] {
         return world.store.Get(server::rankingShelf, server::GetRankingMonth(1, now), mira->id).points;
     };
+    TryMiningReq tooMany;
+    tooMany.CatchID = 1;
+    tooMany.MiningToolUID = Give(*mira, tool, 51);
+    tooMany.Quantity.emplace().Value = 51;
+    EXPECT_NE(Ask<TryMiningEvent>(*mira, tooMany).Result, MiningResult::Success);
+    world.store.Remove(server::bagShelf, mira->id, tooMany.MiningToolUID);
+    server::AddPoints(*mira, server::Ranking::Digging, 0);
+    EXPECT_FALSE(world.store.Find(server::rankingShelf, server::GetRankingMonth(1, now), mira->id));
     for (int dig = 0; dig < 5; ++dig) {
         const Amounts before = Count(*mira);
         const std::int32_t score = getScore();
@@ -184,6 +204,11 @@ TEST_F(CollectingRules, TreasureMapsLeadThePartyToOnePlace) {
             TreasureHuntMapData& place = world.tables.masterTreasureHuntMapData->records.emplace_back();
             place.id = map * 10 + i;
             place.lotteryGroup = map;
+            QuestRewardData& reward = world.tables.masterQuestRewardData->records.emplace_back();
+            reward.id = world::treasureRewards + place.id;
+            reward.rewardGold = map;
+            reward.rewardItemIds = {gem, scale};
+            reward.rewardItemNums = {2, 3};
         }
     }
     server::Player &tom = LogIn("tom"), &ada = LogIn("ada");
@@ -217,6 +242,8 @@ TEST_F(CollectingRules, TreasureMapsLeadThePartyToOnePlace) {
     EXPECT_TRUE(Receive<TreasureHuntEvent>(ada).empty()) << "not a member";
     for (int i = 0; i < 5; ++i) // reading it again leads to the same place
         EXPECT_EQ(ask(GetTreasureHuntMapID, olds, 0).TreasureMapId, first.TreasureMapId);
+    Update(60);
+    EXPECT_TRUE(Receive<TreasureHuntEvent>(tom).empty()) << "told again";
     EXPECT_EQ(getHunt().TreasureMapId, first.TreasureMapId);
 
     EXPECT_EQ(ask(ChangeTreasureHuntMapID, torns, 0).Result, EnabledOtherTreasureMap);
@@ -233,6 +260,12 @@ TEST_F(CollectingRules, TreasureMapsLeadThePartyToOnePlace) {
     EXPECT_EQ(getHunt().TreasureMapId, 0) << "without the map";
     mira->Put(server::bagShelf, map, torns);
     EXPECT_EQ(getHunt().TreasureMapId, second.TreasureMapId) << "with the map again";
+    EXPECT_EQ(ask(GetTreasureTradeParam, 0, torns).RewardTradeParam.value_or(TradePacketParameter()).gold, torn);
+    EXPECT_EQ(Count(*mira), (Amounts{{old, 2}, {torn, 2}})) << "only a question";
+    EXPECT_EQ(ask(GetTreasure, 0, torns).Result, Success);
+    EXPECT_EQ(Count(*mira), (Amounts{{old, 2}, {torn, 1}, {gem, 2}, {scale, 3}}));
+    EXPECT_EQ(mira->Get(server::walletShelf).gold, 1000 + torn);
+    EXPECT_EQ(getHunt().TreasureMapId, 0) << "the next map has to be read first";
 }
 
 // Players with equal points share a rank. The first who had them is listed first.

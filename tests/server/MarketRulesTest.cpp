@@ -1,4 +1,5 @@
 #include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "net/message/shop/BazarMessages.h"
 #include "server/ServiceFixture.h"
 #include "world/tables/Ids.h"
@@ -206,6 +207,36 @@ TEST_F(MarketRules, VillagersBuyEachFairOfferAfterAnHour) {
     EXPECT_EQ(getSold(), (std::vector{false, false, false, false}));
     ++now.ticks;
     EXPECT_EQ(getSold(), (std::vector{true, false, true, true}));
+}
+
+TEST_F(MarketRules, VillagersOfferTheirGoodsOnceADay) {
+    QuestRewardData& goods = world.tables.masterQuestRewardData->records.emplace_back();
+    goods.id = world::FirstVillagersOffer;
+    goods.rewardItemIds = {pear};
+    goods.rewardItemNums = {6};
+    goods.costGold = 90;
+    const auto search = [this] {
+        BazarSearchItemReq request;
+        request.ItemMasterID = pear;
+        request.MaxNum = 10;
+        return Ask<BazarSearchItemEvent>(*tom, request).Items;
+    };
+    now = DateTime(2026, 7, 20, 12);
+    for (int day = 0; day < 2; ++day) {
+        const auto offers = search();
+        ASSERT_EQ(offers.size(), 1u) << day;
+        EXPECT_EQ(offers[0].ItemNum, 6);
+        EXPECT_EQ(offers[0].Price, 90);
+        EXPECT_TRUE(Buy(offers[0].ExhibitId));
+        EXPECT_FALSE(Buy(offers[0].ExhibitId)) << "sold out";
+        EXPECT_TRUE(search().empty());
+        now.ticks += DateTime::TicksPerDay;
+    }
+    EXPECT_EQ(Count(*tom).at(pear), 12);
+    EXPECT_EQ(GetGold(*tom), 1000 - 180);
+    search();
+    now.ticks += DateTime::TicksPerDay;
+    EXPECT_EQ(search().size(), 1u) << "unsold goods are replaced";
 }
 
 TEST_F(MarketRules, ExactAmountsAreEnough) {
