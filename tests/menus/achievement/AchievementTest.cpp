@@ -48,11 +48,34 @@ TEST_F(AchievementTest, BringsEachRewardOnce) {
     EXPECT_EQ(Count(world::AppleJuice), 3);
     EXPECT_EQ(GetGold(), gold + 100);
     EXPECT_FALSE(IsShown(GetFirst()));
+    EXPECT_TRUE(IsShown("1/7")) << "the progress of the next one";
     main->field->fieldContext.sendBuffer->SendAchievementGetRewardReq(1); // repeats the request for a received reward
     Tap(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_COMPLETE);
     Await(GetFirst());
     Picture("achievements_done");
     EXPECT_EQ(GetGold(), gold + 100);
+}
+
+TEST_F(AchievementTest, BringsTheChosenReward) {
+    constexpr std::int32_t firstQuest = 6; // the achievement after a main quest, which gives 200 gold
+    Walk();
+    const std::int32_t gold = GetGold(), juices = Count(world::AppleJuice);
+    const FieldContext& context = main->field->fieldContext;
+    context.sendBuffer->SendAchievementQuestCompletedReq(1001, QuestCategory::Main);
+    Wait([&] { return context.achievementInfoList.GetCount() == 2; });
+    OpenMenu();
+    const std::string& title = GlobalData::masterDatas->masterAchieveData->GetById(firstQuest)->BeforeTitle;
+    const engine::Vector2 first = *FindText(GetFirst()), second = *FindText(title),
+                          button = *FindText(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET);
+    EXPECT_GT(first.y, second.y); // rewards that can be taken come first
+    driver->Tap({button.x, second.y + (button.y > second.y ? button.y - first.y : button.y - second.y)});
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_EQ(GetGold(), gold + 200);
+    EXPECT_EQ(Count(world::AppleJuice), juices);
+    EXPECT_TRUE(IsShown(GetFirst()));
+    EXPECT_FALSE(IsShown(title));
+    EXPECT_EQ(context.achievementInfoList.GetCount(), 1);
 }
 
 // Each completed quest counts once.

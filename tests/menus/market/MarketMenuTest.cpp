@@ -234,13 +234,59 @@ TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
     Await(MarketMenuMsgNo::MARKET_MENU_MSG_ALERT_TRADEIN_RAREITEM_TEXT); // since one of the items is rare
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     TapButton(world::Moonstone); // removes it from the selection
+    TapButton(world::Earthworm);
+    EnterNumber(4);
     Tap(MarketMenuMsgNo::MARKET_MENU_MSG_TRADEIN_DECIDE);
     Picture("trade_in_confirm");
-    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 18)) && IsShown("×3"));
+    constexpr std::int32_t pay = 3 * 6 + 4 * 2;
+    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, pay)) && IsShown("×3") && IsShown("×4"));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Wait([&] { return GetGold() == gold + 135 + 18; });
+    Wait([&] { return GetGold() == gold + 135 + pay; });
     EXPECT_EQ(Count(world::Salve), salves - 6);
     EXPECT_EQ(Count(world::MintTea), 3);
+    EXPECT_EQ(Count(world::Earthworm), 1);
+}
+
+TEST_F(MarketMenu, StallReturnsTheChosenOfferAndTakesEtherStones) {
+    Walk();
+    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+    {
+        server::Store store(services / "characters.db");
+        std::int64_t id = 1'000'000;
+        for (const std::int32_t item : {world::Whetstone, world::MintTea, world::HoneyBread}) {
+            server::MarketOffer offer;
+            offer.item.itemId = item;
+            offer.item.itemStack = 3;
+            offer.item.buildup = 1;
+            offer.sellerId = playerId;
+            offer.price = 9'000; // too much for villagers
+            offer.end = DateTime::GetUtcNow().ticks + DateTime::TicksPerDay;
+            store.Put(server::offerShelf, 0, id++, offer);
+        }
+    }
+    OpenMenu();
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_EXHIBIT);
+    const std::int32_t teas = Count(world::MintTea), salves = Count(world::Salve);
+    TapButton(world::MintTea);
+    Picture("return");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::MintTea) == teas + 3; });
+    Pass();
+    EXPECT_TRUE(IsShown(world::Whetstone) && IsShown(world::HoneyBread));
+    EXPECT_FALSE(IsShown(world::MintTea));
+
+    ASSERT_EQ(Count(world::MarketTag), 0);
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.kariGold = 25; });
+    GetInventory().kariGold.money = 25;
+    TapButton(MarketMenuMsgNo::MARKET_MENU_EXHIBIT_EMPTY);
+    TapButton(world::Salve);
+    TapYes();
+    TapYes(); // confirms the suggested price
+    Picture("stones");
+    Tap(MarketMenuMsgNo::MARKET_MENU_BUTTON_USE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::Salve) == salves - 1; });
+    EXPECT_EQ(GetInventory().kariGold.money, 15);
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.

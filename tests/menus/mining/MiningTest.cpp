@@ -94,14 +94,16 @@ TEST_F(Mining, FoundItemsAreSaved) {
     Await(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE);
 
     // Losing the connection after the dig has started doesn't change the result.
-    StartDig("_again");
-    Wait([&] { return Count(world::CandyPick) == picks - 2; });
+    TapRow(world::CandyPick, 600);
+    EnterNumber(2);
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::CandyPick) == picks - 3; });
     ComeBack();
-    EXPECT_EQ(Count(world::StarFragment), 2);
-    EXPECT_EQ(Count(world::CandyPick), picks - 2);
+    EXPECT_EQ(Count(world::StarFragment), 3);
+    EXPECT_EQ(Count(world::CandyPick), picks - 3);
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
     Tap(GlobalData::masterDatas->masterRankingData->GetById(1)->categoryName);
-    Await("20"); // the player's points
+    Await("30"); // the player's points
     Picture("ranking");
     Leave();
 }

@@ -12,6 +12,8 @@
 #include "menus/MenuFixture.h"
 #include "menus/target/TargetOPCMenuMain.h"
 #include "net/message/social/DealingMessages.h"
+#include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
 
 namespace game {
 namespace {
@@ -82,19 +84,41 @@ TEST_F(TradeMenus, ExchangeTheAgreedItems) {
             offered = event.itemListFromPartner2->gold;
         return offered == 25;
     });
+    const std::int32_t salves = Count(world::Salve);
+    TapRow(world::Salve);
+    EnterNumber(2);
+    std::vector<DealingItemDataPacketParameter> goods;
+    Wait([&] {
+        for (const DealingStateEvent& event : tom->Receive<DealingStateEvent>())
+            goods = event.itemListFromPartner2->itemDatas;
+        return !goods.empty();
+    });
+    EXPECT_EQ(goods.at(0).itemId, world::Salve);
+    EXPECT_EQ(goods[0].itemStack, 2);
     Picture("offered");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // the player offers nothing else
     Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CHOOSES);
     AwaitTom(DealingState::ItemChoice);
+    ItemDataPacketParameter stone;
+    stone.itemUniqueId = 1'000'000;
+    stone.itemId = world::Moonstone;
+    stone.itemStack = 5;
+    stone.buildup = 1;
+    server::Store(services / "characters.db").Put(server::bagShelf, guest->id, stone.itemUniqueId, stone);
     DealingTradePacketParameter2 offer;
     offer.gold = 30;
+    offer.itemDatas.emplace_back().itemUniqueId = stone.itemUniqueId;
+    offer.itemDatas[0].itemStack = 4;
     tom->requests.SendDealingItemChoice(dealing, offer);
     tom->Finish();
     Await("30");
+    EXPECT_TRUE(IsShown(world::Moonstone));
     tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
     tom->Finish();
     Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_TITLE);
     Picture("confirming");
+    ASSERT_TRUE(IsShown(world::Salve) && IsShown(world::Moonstone));
+    EXPECT_LT(FindText(world::Salve)->x, FindText(world::Moonstone)->x) << "The player's own offer is on the left.";
     Tap(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON);
     tom->requests.SendDealingProgress(dealing, DealingState::ExecuteButton);
     tom->Finish();
@@ -104,6 +128,12 @@ TEST_F(TradeMenus, ExchangeTheAgreedItems) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetInventory().gold.money, gold - 25 + 30);
+    EXPECT_EQ(Count(world::Salve), salves - 2);
+    EXPECT_EQ(Count(world::Moonstone), 4);
+    const auto& contacts = main->field->fieldContext.saveData->contactListData.contactList;
+    ASSERT_FALSE(contacts.empty());
+    EXPECT_EQ(contacts.back().PartnerId, guest->id);
+    EXPECT_EQ(contacts.back().Type, ContactType::Trade);
 
     // The menu refuses another request during the cooldown.
     OpenTargetMenu();
