@@ -17,17 +17,16 @@ namespace {
 // The requirements and the costs of slots, cores and awakenings.
 class CoreRules : public ServiceFixture {
 protected:
-    enum Piece : std::int32_t { Lance = 1, GreatLance, Scale, Claw, Opal, Chisel };
+    enum Piece : std::int32_t { Lance = 1, GreatLance, Scale, Claw, Opal, Sapphire, TwinGem, Chisel };
 
     CoreRules() {
-        for (const std::int32_t id : {Lance, GreatLance, Scale, Claw, Opal, Chisel}) {
+        for (const std::int32_t id : {Lance, GreatLance, Scale, Claw, Opal, Sapphire, TwinGem, Chisel}) {
             ItemData& item = world.tables.masterItemData->records.emplace_back();
             item.id = id;
             const bool isWeapon = id <= GreatLance;
             item.flags = isWeapon ? 0 : static_cast<int>(ItemFlag::StackEnabled);
-            item.itemCategory = isWeapon     ? ItemCategory::Spear
-                                : id == Opal ? ItemCategory::EquipSlotCore
-                                             : ItemCategory{};
+            const bool isCore = id >= Opal && id <= TwinGem;
+            item.itemCategory = isWeapon ? ItemCategory::Spear : isCore ? ItemCategory::EquipSlotCore : ItemCategory{};
             item.equipFlags = isWeapon ? 160 : 0;
             item.maleEquipDisplayId = item.femaleEquipDisplayId = id;
         }
@@ -43,11 +42,15 @@ protected:
         EquipCoreSlotData& slots = world.tables.masterEquipCoreSlotData->records.emplace_back();
         slots.id = Lance;
         slots.slots = {{ItemSlotType::Red}, {ItemSlotType::Blue}};
-        EquipCoreData& core = world.tables.masterEquipCoreData->records.emplace_back();
-        core.id = Opal;
-        core.coreType = EquipCoreType::Red;
-        core.levelupId = 1;
-        core.levels = {{1, 0}, {2, 0}, {3, 0}};
+        for (const auto& [id, type] : {std::pair{Opal, EquipCoreType::Red},
+                                       {Sapphire, EquipCoreType::Blue},
+                                       {TwinGem, EquipCoreType::RedBlueTwinCore}}) {
+            EquipCoreData& core = world.tables.masterEquipCoreData->records.emplace_back();
+            core.id = id;
+            core.coreType = type;
+            core.levelupId = 1;
+            core.levels = {{1, 0}, {2, 0}, {3, 0}};
+        }
         EquipCoreLevelupData& levelup = world.tables.masterEquipCoreLevelupData->records.emplace_back();
         levelup.id = 1;
         levelup.costs = {{1, 3, 10}, {2, 3, 10}};
@@ -104,6 +107,27 @@ TEST_F(CoreRules, ToolsHaveLimitsAndCanFail) {
         EXPECT_EQ(mira->Get(server::bagShelf, tools).itemStack, left - isPaid) << rate;
         EXPECT_EQ(mira->Get(server::walletShelf).gold, gold - 30 * isPaid) << rate;
     }
+}
+
+TEST_F(CoreRules, TwinCoresReplaceNoOtherCore) {
+    const std::int64_t lance = Make(1), blue = Give(*mira, Sapphire), twin = Give(*mira, TwinGem);
+    OpenJewelAttachmentReq open;
+    open.EquipUID = lance;
+    open.ToolUID = Give(*mira, Chisel);
+    open.TargetSlotNum = 1;
+    Ask(*mira, open);
+    const auto set = [&](std::int64_t core, std::int32_t slot) {
+        SetJewelReq request;
+        request.EquipUID = lance;
+        request.JewelUID = core;
+        request.TargetSlotNum = slot;
+        return Ask<SetJewelEvent>(*mira, request).Result;
+    };
+    using enum SetJewelEvent::SetJewelResult;
+    EXPECT_EQ(set(blue, 1), Success);
+    EXPECT_EQ(set(twin, 0), Failure); // it needs both slots
+    EXPECT_EQ(set(0, 1), Success);
+    EXPECT_EQ(set(twin, 0), Success);
 }
 
 TEST_F(CoreRules, RefiningTakesAFewAttemptsAtMost) {

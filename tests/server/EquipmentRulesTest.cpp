@@ -20,6 +20,7 @@
 #include <algorithm>
 #include <functional>
 #include <map>
+#include <tuple>
 
 namespace game {
 namespace {
@@ -31,17 +32,18 @@ protected:
     using Worn = Ids PlayerStatusPacket::*;
     using Code = EquipTemplateOperationCode;
 
-    enum Garment : std::int32_t { Ring = 1, Pendant, Coat, Hat, Blade, Foil };
+    enum Garment : std::int32_t { Ring = 1, Pendant, Coat, Hat, Blade, Foil, Buckler };
     static constexpr Worn main = &PlayerStatusPacket::equipItemUniqueIds,
                           sub = &PlayerStatusPacket::subEquipItemUniqueIds,
                           look = &PlayerStatusPacket::avatarEquipItemUniqueIds;
 
     EquipmentRules() {
-        for (const std::int32_t id : {Ring, Pendant, Coat, Hat, Blade, Foil}) {
+        for (const std::int32_t id : {Ring, Pendant, Coat, Hat, Blade, Foil, Buckler}) {
             ItemData& item = world.tables.masterItemData->records.emplace_back();
             item.id = id;
             item.itemCategory = id == Coat                  ? ItemCategory::Top
                                 : id == Hat                 ? ItemCategory::Helm
+                                : id == Buckler             ? ItemCategory::Shield
                                 : id == Blade || id == Foil ? ItemCategory::Sword
                                                             : ItemCategory::Accessory;
             item.equipFlags = id == Blade || id == Foil ? 160 : 0; // for the right hand
@@ -150,6 +152,26 @@ TEST_F(EquipmentRules, EachPieceHasItsOwnDyeWhereverItIs) {
     ASSERT_EQ(seen.size(), 1u);
     EXPECT_EQ(seen[0].equipIndex, EquipsIndex::Top);
     EXPECT_EQ(seen[0].BaseData.SubColor.at(0), static_cast<std::uint8_t>(coat));
+}
+
+TEST_F(EquipmentRules, EachHandShowsOnlyTheKindThatItHolds) {
+    const std::int64_t blade = Give(*mira, Blade), shield = Give(*mira, Buckler), foil = Give(*mira, Foil),
+                       otherShield = Give(*mira, Buckler);
+    Ids hands = Place(EquipsIndex::MainWeapon, blade);
+    hands[1] = shield;
+    SetWorn(mira->id, main, hands);
+    for (const auto& [right, left, isPossible] : {std::tuple{foil, std::int64_t{0}, true},
+                                                  {0, foil, false},
+                                                  {otherShield, 0, false},
+                                                  {foil, otherShield, true}}) {
+        SetWorn(mira->id, look, Place(EquipsIndex::Head, 0));
+        EquipAvatarReq request;
+        request.characterId = mira->id;
+        request.itemUniqueIds = Place(EquipsIndex::MainWeapon, right);
+        request.itemUniqueIds[1] = left;
+        Ask(*mira, request);
+        EXPECT_EQ(GetWorn(mira->id, look) == request.itemUniqueIds, isPossible) << right << " " << left;
+    }
 }
 
 // Saved sets
