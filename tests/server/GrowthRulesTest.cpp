@@ -1,20 +1,33 @@
 #include "core/const/CommandEffectType.h"
+#include "core/const/EquipmentTypes.h"
+#include "core/const/GameConstant.h"
+#include "data/master/MasterAbilityEffect.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/equip/MasterEquipLimitBreakData.h"
+#include "data/master/equip/MasterEquipLimitBreakToolData.h"
 #include "data/master/equip/MasterEquipRecycleData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
+#include "data/master/item/MasterRecipeData.h"
 #include "data/master/partner/MasterPartnerLimitBreakData.h"
+#include "data/master/quest/MasterAchieveData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/rune/MasterRuneData.h"
 #include "data/master/rune/MasterRuneLimitBreakData.h"
 #include "data/master/rune/MasterRuneLimitBreakMaterialData.h"
 #include "data/master/rune/MasterRuneOpenMaterialData.h"
+#include "net/message/activity/AchievementMessages.h"
 #include "net/message/item/BuildUpMessages.h"
+#include "net/message/item/ComposeMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "server/ServiceFixture.h"
 #include "server/game/Characters.h"
+
+#include <array>
+#include <set>
 
 namespace game {
 namespace {
@@ -203,6 +216,206 @@ TEST_F(GrowthRules, OpenRunesForTheirPrice) {
     EXPECT_EQ(ask(EquipRune, 2, partner), RuneResult::Success); // instead of the first one
     EXPECT_EQ(getWearer(1), 0);
     EXPECT_EQ(getWearer(2), partner);
+}
+
+TEST_F(GrowthRules, SharpenBySeveralLevelsAtOnce) {
+    world.tables.masterRarityBaseData->records[0].maxBuildLevel = 4;
+    world.tables.masterEquipLevelupData->records = {{{1}, 1, 20}, {{1}, 2, 30}, {{1}, 3, 1000}};
+    ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.gold = 1'000'000; });
+    std::set<std::int32_t> rests; // 60 experience, or half as much again, which happens to one in ten
+    for (int i = 0; i < 1000 && rests.size() < 2; ++i) {
+        const std::int64_t sword = Give(*mira, Sword);
+        const bool isGreat = Sharpen(sword, Give(*mira, Whetstone, 6), 6) == BuildupResult::GreatSuccess;
+        const ItemDataPacketParameter sharpened = mira->Get(server::bagShelf, sword);
+        EXPECT_EQ(sharpened.buildup, 3);
+        EXPECT_EQ(sharpened.Exp, isGreat ? 40 : 10);
+        rests.insert(sharpened.Exp);
+        mira->world.store.Remove(server::bagShelf, mira->id, sword);
+    }
+    EXPECT_EQ(rests.size(), 2u);
+}
+
+TEST_F(GrowthRules, SharpenMoreWithTheBonusOfWhatIsWorn) {
+    constexpr std::int32_t apron = 20, skilled = 5;
+    ItemData& item = world.tables.masterItemData->records.emplace_back();
+    item.id = apron;
+    item.itemCategory = ItemCategory::Top;
+    item.abilityId = skilled;
+    AbilityEffectData& bonus = world.tables.masterAbilityEffectData->records.emplace_back();
+    bonus.id = skilled;
+    bonus.targetParam = AbilityEffectParameter::EquipBuildupExpBonus;
+    bonus.targetExp = CharacterBuffTargetExpression::CharacterOrigin;
+    bonus.targetTerm = CharacterBuffTargetTerm::MulA;
+    bonus.add2 = 30;
+    const std::int64_t sword = Give(*mira, Sword), stones = Give(*mira, Whetstone, 2), worn = Give(*mira, apron);
+    ChangeStatus(*mira, mira->id, [=](PlayerStatusPacket& status) {
+        status.equipItemUniqueIds[static_cast<std::size_t>(EquipsIndex::Top)] = worn;
+    });
+    const bool isGreat = Sharpen(sword, stones) == BuildupResult::GreatSuccess;
+    EXPECT_EQ(mira->Get(server::bagShelf, sword).Exp, isGreat ? 19 : 13);
+}
+
+TEST_F(GrowthRules, BreakLimitsWithToolsForTheirKind) {
+    enum Tool : std::int32_t { ForSwords = 20, ForSpears, Cheap };
+    for (const std::int32_t id : {ForSwords, ForSpears, Cheap}) {
+        ItemData& item = world.tables.masterItemData->records.emplace_back();
+        item.id = id;
+        item.flags = static_cast<int>(ItemFlag::StackEnabled);
+        item.rareRank = id == Cheap ? 0 : 1;
+        item.itemEffects[0] = {{}, CommandEffectType::EquipLimitBreakTool, id, 0};
+        EquipLimitBreakToolData& tool = world.tables.masterEquipLimitBreakToolData->records.emplace_back();
+        tool.id = id;
+        tool.categorys = {{id == ForSpears ? ItemCategory::Spear : ItemCategory::Sword}};
+    }
+    const std::int64_t sword = Give(*mira, Sword);
+    using enum EquipLevelLimitBreakResult;
+    for (const auto& [tool, result] : {std::pair{ForSpears, LimitBreakToolIncorrectCategory},
+                                       {Cheap, LimitBreakToolIncorrectCategory},
+                                       {ForSwords, Succes}}) {
+        EquipLevelLimitBreakReq request;
+        request.selectUId = sword;
+        request.materialUId = Give(*mira, tool, 2);
+        const auto answer = Ask<EquipLevelLimitBreakEvent>(*mira, request);
+        EXPECT_EQ(answer.Result, result) << tool;
+        const bool isDone = result == Succes;
+        EXPECT_EQ(mira->Get(server::bagShelf, request.materialUId).itemStack, isDone ? 1 : 2) << tool;
+        EXPECT_EQ(answer.ChangeItems.ItemLose.gold, isDone ? 50 : 0);
+        EXPECT_EQ(answer.ChangeItems.ItemChange.itemDatas.size(), isDone ? 2u : 0u) << "the sword and the tool";
+    }
+    EXPECT_EQ(mira->Get(server::bagShelf, sword).LimitBreak, 1);
+}
+
+TEST_F(GrowthRules, TrainEachStatOfThePartner) {
+    using enum CommandEffectType;
+    constexpr std::int32_t first = 20;
+    for (const CommandEffectType type : {AddPartnerMaxHp, AddPartnerPhysicalAttack, AddPartnerPhysicalDefense,
+                                         AddPartnerMagicAttack, AddPartnerMagicDefense}) {
+        ItemData& item = world.tables.masterItemData->records.emplace_back();
+        item.id = first + static_cast<std::int32_t>(world.tables.masterItemData->records.size());
+        item.flags = static_cast<int>(ItemFlag::StackEnabled);
+        item.itemEffects[0] = {{}, type, item.id, 0};
+        const std::int32_t partner = mira->GetPartnerId();
+        ChangeStatus(*mira, partner, [](PlayerStatusPacket& status) { status.hitPoint = 1; });
+        EXPECT_TRUE(Feed(Give(*mira, item.id, 5), 2));
+        const PlayerStatusPacket status = mira->Get(server::statusShelf, partner);
+        EXPECT_EQ(status.hitPoint, type == AddPartnerMaxHp ? status.maxHitPoint : 1) << "only more hit points heal";
+    }
+    LogOut(*mira);
+    mira = &LogIn("mira");
+    const CharacterStatusBasePacket state = Receive<PartnerBuildStateEvent>(*mira).at(0).buildState;
+    const std::int32_t life = 2 * (first + Keepsake + 1);
+    EXPECT_EQ((std::array{state.life, state.power, state.vitality, state.magicPower, state.magicVitality}),
+              (std::array{life, life + 2, life + 4, life + 6, life + 8}));
+}
+
+TEST_F(GrowthRules, RaiseThePartnersAffectionUpToItsLimit) {
+    const std::int64_t treats = Give(*mira, Treat, 9);
+    InventoryUpdateReq present;
+    present.tradeType = TradeType::ItemPresent;
+    present.itemUniqueId = treats;
+    present.tradeNum = 3;
+    EXPECT_EQ(Ask<PartnerFavorAbilityEvent>(*mira, present).FavorAbilityRate, 6);
+    EXPECT_EQ(mira->Get(server::bagShelf, treats).itemStack, 6);
+    world.tables.masterItemData->records[Treat - 1].favorability = GameConstant::FavorabilityMax / 2;
+    EXPECT_EQ(Ask<PartnerFavorAbilityEvent>(*mira, present).FavorAbilityRate, GameConstant::FavorabilityMax);
+    LogOut(*mira);
+    mira = &LogIn("mira");
+    EXPECT_EQ(Receive<PartnerFavorAbilityEvent>(*mira).at(0).FavorAbilityRate, GameConstant::FavorabilityMax);
+}
+
+TEST_F(GrowthRules, RaiseThePartnersLimitForAllThreeMaterials) {
+    world.tables.masterPartnerLimitbreakData->records = {{{1}, 5, Charm, 1, Bell, 1, Treat, 2}};
+    Give(*mira, Charm);
+    Give(*mira, Bell);
+    const std::int64_t treats = Give(*mira, Treat);
+    const auto raise = [this] {
+        return Ask<PartnerBuildUpLimitBreakEvent>(*mira, PartnerBuildUpLimitBreakReq()).Result;
+    };
+    EXPECT_FALSE(raise());
+    mira->world.store.Remove(server::bagShelf, mira->id, treats);
+    Give(*mira, Treat, 3);
+    EXPECT_TRUE(raise());
+    EXPECT_EQ(Count(*mira), (Amounts{{Treat, 1}}));
+}
+
+TEST_F(GrowthRules, CountForMissionsAndAchievements) {
+    using enum MissionAchievementMissionCategory;
+    enum Other : std::int32_t { Paper = 20, Juice, Press = 1, Pot };
+    for (const std::int32_t id : {Paper, Juice}) {
+        ItemData& item = world.tables.masterItemData->records.emplace_back();
+        item.id = id;
+        item.flags = static_cast<int>(ItemFlag::StackEnabled) | static_cast<int>(ItemFlag::DropEnabled);
+        if (id == Paper)
+            item.itemEffects[0].type = CommandEffectType::WrappingPaper;
+    }
+    for (const std::int32_t id : {Press, Pot})
+        world.tables.masterRecipeData->records.push_back({{id}, "", "", Juice, 1, id == Pot ? 10 : 0, {Charm}, {1}, 1});
+    ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.recipeIds = {Press, Pot}; });
+
+    const std::pair<MissionAchievementMissionCategory, std::int32_t> missions[] = {
+        {BuildUpWeapon, 3}, {LimitBreak, 1}, {PresentCount, 2}, {BuidUpPartner, 4}, {ItemSynthesisCount, 5}};
+    const std::pair<AchievementCategory, std::int32_t> achievements[] = {{AchievementCategory::BUILD_UP_TOTAL, 1},
+                                                                         {AchievementCategory::COMPOSITE_TOTAL, 5}};
+    std::int32_t id = 0; // each has a goal that is just reached, and one that isn't
+    for (const auto& [category, count] : missions)
+        for (const std::int32_t more : {0, 1}) {
+            MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
+            mission.id = mission.questRewardId = ++id;
+            mission.flags = static_cast<int>(MissionAchievementFlag::Weekly);
+            mission.missionCategory = category;
+            mission.targetCount = count + more;
+            QuestRewardData& reward = world.tables.masterQuestRewardData->records.emplace_back();
+            reward.id = id;
+            reward.rewardGold = 1;
+        }
+    id = 0;
+    for (const auto& [category, count] : achievements)
+        for (const std::int32_t more : {0, 1}) {
+            AchieveData& achievement = world.tables.masterAchieveData->records.emplace_back();
+            achievement.id = ++id;
+            achievement.ReferParam = category;
+            achievement.ConditionCount = count + more;
+            achievement.rewardGem = 1;
+        }
+
+    const std::int64_t sword = Give(*mira, Sword), treats = Give(*mira, Treat, 9);
+    Sharpen(sword, Give(*mira, Whetstone, 3), 3);
+    EXPECT_EQ(BreakLimit(sword, Give(*mira, Sword)), EquipLevelLimitBreakResult::Succes);
+    PartnerPresentReq present;
+    present.PresentItems.resize(2);
+    present.PresentItems[0].ItemUniqueId = treats;
+    present.PresentItems[0].Stack = 2;
+    present.PresentItems[1].ItemUniqueId = Give(*mira, Paper);
+    present.PresentItems[1].Stack = 1;
+    Ask(*mira, present);
+    EXPECT_TRUE(Feed(treats, 4));
+    Give(*mira, Charm, 5);
+    for (const auto& [recipe, count] : {std::pair{Press, 2}, {Pot, 3}}) {
+        ComposeStartReq2 request;
+        request.recipeId = recipe;
+        request.ComposeStartParam.emplace().stack = count;
+        EXPECT_EQ(Ask<ComposeStartEvent>(*mira, request).result, ComposeResponseCode::Success);
+    }
+    seconds += 10 * 60;
+    InventoryUpdateReq request;
+    request.tradeType = TradeType::ComposeGet;
+    Ask(*mira, request);
+
+    request.tradeType = TradeType::QuestReward;
+    for (const MissionAchievementData& mission : world.tables.masterMissionAchievementData->records) {
+        request.tradeId = mission.id;
+        EXPECT_EQ(Ask<InventoryUpdateEvent>(*mira, request).responseCode == InventoryUpdateResponseCode::Success,
+                  mission.id % 2 == 1)
+            << static_cast<int>(mission.missionCategory);
+    }
+    for (const AchieveData& achievement : world.tables.masterAchieveData->records) {
+        AchievementGetRewardReq wanted;
+        wanted.AchievementID = achievement.id;
+        EXPECT_EQ(Ask<AchievementGetRewardEvent>(*mira, wanted).Result ==
+                      AchievementGetRewardEvent::AchievementGetRewardResult::SUCSESS,
+                  achievement.id % 2 == 1)
+            << static_cast<int>(achievement.ReferParam);
+    }
 }
 
 } // namespace

@@ -69,6 +69,38 @@ TEST_F(DresserMenu, StoredItemsCanBeWorn) {
     Wait([&] { return IsWalking(); });
 }
 
+TEST_F(DresserMenu, ExplainsWhyItemsCannotBeStored) {
+    Walk();
+    ItemBag& bag = GetInventory().bag;
+    bag.items.clear();
+    const auto add = [&](std::int32_t kind) -> UniqueItemData& { // only on the client
+        ItemDataPacketParameter packet;
+        packet.itemUniqueId = 900'000 + kind;
+        packet.itemId = kind;
+        packet.itemStack = packet.buildup = 1;
+        bag.AddItem(packet);
+        return *bag.items.back();
+    };
+    add(world::IronSword).itemSlotDatas.resize(1);
+    bag.items.back()->itemSlotDatas[0].uniqueId = 5; // a core
+    GetPartner().equipData.ChangeEquip(EquipsIndex::Head, add(world::StrawHat).uniqueId);
+    add(world::OakShield).recycleAbilities.resize(1);
+    add(world::Dagger).buildup = 2;
+    main->field->sceneDirector.TransitionDresserMenu();
+    Await(DresserMsgNo::DRESSER_MENU_TITLE);
+    Pass();
+    for (const auto& [item, reason] : {std::pair{world::IronSword, DresserMsgNo::DRESSER_MENU_POPUP_MSG_CORE},
+                                       {world::StrawHat, DresserMsgNo::DRESSER_MENU_POPUP_MSG_EQUIP},
+                                       {world::OakShield, DresserMsgNo::DRESSER_MENU_POPUP_MSG_RECYCLE_ABILITY}}) {
+        TapRow(item);
+        EXPECT_TRUE(IsShown(reason)) << item;
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    }
+    TapRow(world::Dagger);
+    Tap(DresserMsgNo::DRESSER_MENU_DECISION);
+    EXPECT_TRUE(IsShown(DresserMsgNo::DRESSER_MENU_POPUP_MSG_CONFIRM_BUILDUP)) << "The dresser doesn't keep its level.";
+}
+
 // While the menu for sorting and filtering is open, only its list accepts input.
 TEST_F(DresserMenu, MouseSelectsSortOrFilter) {
     Walk();

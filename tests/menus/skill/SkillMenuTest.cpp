@@ -56,6 +56,11 @@ TEST_F(SkillMenu, ChangedDeckIsSaved) {
     Wait([&] { return GetStoredStatus(GetPlayerId()).skillDecks[0].skillIds == after; });
     Tap(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_EDIT_PARTNER_DECK);
     Picture("skill_partner");
+    const std::int32_t partner = main->field->fieldContext.saveData->GetPartner().id;
+    const std::vector<std::int32_t> partnersBefore = GetStoredStatus(partner).skillDecks[0].skillIds;
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_REMOVE);
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_SET);
+    Wait([&] { return GetStoredStatus(partner).skillDecks[0].skillIds != partnersBefore; });
     Tap(backText);
     Wait([&] { return IsWalking(); });
     ComeBack();

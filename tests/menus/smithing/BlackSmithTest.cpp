@@ -209,6 +209,36 @@ TEST_F(BlackSmithTest, ListsEquippedItemsFirstAndWarnsAboutRareOnes) {
     EXPECT_EQ(main->field->leaderCharacter->maxHitPoint, status.parameter.equipParam.maxHitPoint);
 }
 
+TEST_F(BlackSmithTest, OffersOnlyFreeEquipmentAsMaterial) {
+    Walk();
+    ItemBag& bag = GetInventory().bag;
+    std::erase_if(bag.items, [](const auto& item) { return item->itemId != world::IronSword; });
+    const auto add = [&](std::int32_t kind) -> UniqueItemData& { // only on the client
+        ItemDataPacketParameter packet;
+        packet.itemUniqueId = 900'000 + kind;
+        packet.itemId = kind;
+        packet.itemStack = packet.buildup = 1;
+        bag.AddItem(packet);
+        return *bag.items.back();
+    };
+    add(world::Dagger).locked = true;
+    add(world::OakShield).itemSlotDatas.resize(1);
+    bag.items.back()->itemSlotDatas[0].uniqueId = 5; // a core
+    GetPartner().equipData.ChangeEquip(EquipsIndex::Head, add(world::FeltHat).uniqueId);
+    add(world::StarSword);
+    OpenMenu();
+    MenuFixture::TapRow(world::IronSword, 600);
+    Await(world::Dagger);
+    EXPECT_FALSE(IsShown(world::OakShield) || IsShown(world::FeltHat));
+    Picture("free");
+    MenuFixture::TapRow(world::Dagger, 600);
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::ALERT_NOMATERIAL)) << "It is locked.";
+    MenuFixture::TapRow(world::StarSword, 600);
+    TapAt(1000, 582);
+    Pass(45);
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::ALERT_MATERIAL_ENAHNCED)) << "It is rare, though on the first level.";
+}
+
 TEST_F(BlackSmithTest, PartialBuildupRemainsAfterARefusal) {
     Walk();
     GlobalData::gameConfigData->SetNetworkVersion(72); // servers of this version accept at most five materials at once

@@ -54,6 +54,8 @@ protected:
 TEST_F(ItemSynthesis, SynthesizedItemsAreSaved) {
     Walk();
     OpenMenu();
+    TapAt(360, 84); // selects the second slot
+    Pass();
     Picture("salve");
     Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE); // this synthesis takes five minutes
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
@@ -80,7 +82,7 @@ TEST_F(ItemSynthesis, SynthesizedItemsAreSaved) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
 
-    TapAt(360, 84); // selects another slot, for an immediate synthesis
+    TapAt(240, 84); // selects another slot, for an immediate synthesis
     ScrollTo(GetText(world::AppleJuice, 2));
     const std::int32_t apples = Count(world::Apple);
     Tap(GetText(world::AppleJuice, 2));
@@ -99,18 +101,19 @@ TEST_F(ItemSynthesis, SynthesizedItemsAreSaved) {
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Walk();
     EXPECT_EQ(Count(world::AppleJuice), 4);
-    OpenMenu(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
+    OpenMenu();
+    TapAt(360, 84);
     Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET);
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, 90);
 
-    TapAt(360, 84); // selects a recipe for this slot, but declines to start the synthesis
+    TapAt(240, 84); // selects a recipe for this slot, but declines to start the synthesis
     ScrollTo(GetText(world::AppleJuice, 2));
     Tap(GetText(world::AppleJuice, 2));
     Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE); // once, as few apples are left
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
-    TapAt(240, 84);
+    TapAt(360, 84);
     Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);

@@ -43,5 +43,31 @@ TEST(UsableItemCounts, ScarcestMaterialLimitsSynthesis) {
     }
 }
 
+TEST(UsableItemCounts, ExcludesWhatIsInUse) {
+    constexpr std::int32_t opal = 1, sword = 2;
+    MasterDatas tables;
+    ItemBag bag;
+    const auto add = [&](std::int32_t id, std::int32_t stack) -> UniqueItemData& {
+        UniqueItemData& item = *bag.items.emplace_back(std::make_shared<UniqueItemData>());
+        item.uniqueId = std::ssize(bag.items);
+        item.itemId = id;
+        item.stack = stack;
+        return item;
+    };
+    tables.masterItemData->records.resize(2);
+    tables.masterItemData->records[0].id = opal;
+    tables.masterItemData->records[0].itemCategory = ItemCategory::EquipSlotCore;
+    tables.masterItemData->records[1].id = sword;
+    const std::int64_t cores = add(opal, 5).uniqueId;
+    add(sword, 1).itemSlotDatas.resize(2);
+    for (ItemSlotData& slot : bag.items.back()->itemSlotDatas)
+        slot.uniqueId = cores;
+    add(sword, 1).locked = true;
+    add(sword, 1);
+    const UsableItemCounts counts(bag, SaveData(), tables);
+    EXPECT_EQ(counts.Get(opal), 3);
+    EXPECT_EQ(counts.Get(sword), 1);
+}
+
 } // namespace
 } // namespace game

@@ -9,6 +9,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/item/EquipTemplateMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "world/tables/Ids.h"
 
@@ -212,6 +213,54 @@ TEST_F(EquipTemplates, SavedSetIncludesTheRuneAndReportsMissingItems) {
     Picture("partner_second");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[0], wooden);
+}
+
+TEST_F(EquipTemplates, SavedSetsCanBeRenamedMovedAndDeleted) {
+    Walk();
+    const auto type = EquipTemplateType::MainSub;
+    std::int32_t place = 0;
+    for (const char* const name : {"Wolf", "Bear", "Crane"})
+        main->field->fieldContext.sendBuffer->SendSaveEquipTemplate(place++, name, EquipTemplateSaveSource::Player,
+                                                                    type);
+    Pass();
+    const auto open = [&] {
+        OpenSets(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP, StatusMenuMsgNo::EQUIP_TEMPLATE_OPEN_BUTTON);
+    };
+    const auto expectOrder = [&](const std::string& first, const std::string& second) {
+        Await(first);
+        Await(second);
+        EXPECT_GT(FindText(first)->y, FindText(second)->y); // above it
+        EXPECT_FALSE(IsShown("Wolf") || IsShown("Bear"));
+    };
+    open();
+    Tap("Bear");
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_RENAME);
+    TapAt(640, 356);
+    Pass(30);
+    Type("s"); // appends to the name
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await("Bears");
+    Tap("Crane");
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_MOVE);
+    Picture("template_move");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // to the first place
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap("Wolf");
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_DELETE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return !IsShown("Wolf"); });
+    Tap("Bears");
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_OVERWRITE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Picture("template_order");
+    expectOrder("Crane", "Bears");
+    TapAt(64, 43); // closes all menus
+    Wait([&] { return IsWalking(); });
+    ComeBack();
+    open();
+    expectOrder("Crane", "Bears");
 }
 
 } // namespace

@@ -20,6 +20,7 @@ protected:
         AddRow(300, 1, 2).attack = 6;
         masterDatas.masterItemData->records[0].status.magicDefense = 9;
         masterDatas.masterItemData->records[2].status.defense = 1;
+        masterDatas.masterItemData->records[1].status.magicAttack = 4;
         // Arguments: unique ID, item ID, level, stack, time.
         AddItem(1, 100, 0, 1, 50);
         AddItem(2, 200, 3, 1, 40);
@@ -27,6 +28,8 @@ protected:
         AddItem(5, 200, 0, 2, 20);
         AddItem(4, 200, 0, 2, 20);
         AddItem(6, 999, 9, 1, 10); // not in the item table
+        bag.items[0]->overLimit = 1;
+        bag.items[2]->overLimit = 2;
     }
 
     CharacterStatusEquipParameter& AddRow(std::int32_t id, int family, std::int32_t rareRank) {
@@ -66,6 +69,7 @@ TEST_F(ItemSortTest, OnlyTheSelectedKeySortsDescending) {
         {ItemSortType::ObtainedTimeAsc, {6, 4, 5, 3, 2, 1}},   {ItemSortType::RareRankDesc, {4, 5, 2, 3, 1, 6}},
         {ItemSortType::LevelAsc, {4, 5, 1, 2, 3, 6}},          {ItemSortType::LevelDesc, {6, 2, 3, 4, 5, 1}},
         {ItemSortType::PhysicalAttackAsc, {6, 1, 3, 4, 5, 2}}, {ItemSortType::PhysicalDefenseDesc, {3, 6, 4, 5, 2, 1}},
+        {ItemSortType::LimitBreakDesc, {3, 1, 6, 4, 5, 2}},    {ItemSortType::MagicAttackAsc, {6, 3, 1, 4, 5, 2}},
         {ItemSortType::MagicDefenseDesc, {1, 6, 4, 5, 2, 3}},
     };
     for (const auto& [type, order] : cases)
