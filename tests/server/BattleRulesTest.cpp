@@ -91,6 +91,7 @@ TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
                  {"a spell", wait, true, spell, false, {getDamage(magic, magicDefense)}},
                  {"a critical strike", wait, true, weak, true, {usual * 1.5}},
                  {"a guard", world::Guard, false, weak, false, {usual * 0.35}},
+                 {"a sidestep", world::Sidestep, false, weak, false, {0, 0}},
                  {"less damage taken", world::BehindMe, false, weak, false, {usual * 0.6}},
                  {"more defence", world::OverHere, false, weak, false, {getDamage(attack, defense * 1.5)}},
                  {"protection from one strike", world::SoapBubble, false, weak, false, {0, usual}},
@@ -110,8 +111,8 @@ TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
                   {encouraged, encouraged, encouraged, usual}},
                  {"an encouraged critical strike", world::RallyingCry, true, weak, true, {encouraged * 2}},
                  {"the opponent's encouragement", world::Encourage, false, weak, false, {usual}}};
-    for (const std::int32_t id : {world::Guard, world::BehindMe, world::OverHere, world::SoapBubble, world::Encourage,
-                                  world::RallyingCry, world::HardenUp})
+    for (const std::int32_t id : {world::Guard, world::Sidestep, world::BehindMe, world::OverHere, world::SoapBubble,
+                                  world::Encourage, world::RallyingCry, world::HardenUp})
         AddSkill(id, ShowSkillCategory::Buff, SelectType::FriendMy, 0);
     AddSkill(world::ShieldBash, ShowSkillCategory::Debuff, SelectType::EnemySingle, 0);
     AddSkill(spell, ShowSkillCategory::MagicAttack, SelectType::EnemySingle, 100);
@@ -142,8 +143,9 @@ TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
                 Update();
             }
             results.clear();
-            for (const auto& [id, hit] : ReceiveEffects(
-                     mira, isCritical ? std::set{Type::Critical} : std::set{Type::Damage, Type::DamageGuard}))
+            for (const auto& [id, hit] :
+                 ReceiveEffects(mira, isCritical ? std::set{Type::Critical}
+                                                 : std::set{Type::Damage, Type::DamageGuard, Type::Avoid}))
                 results.push_back(hit.value1);
             Exit(mira);
             Exit(tom);
@@ -219,8 +221,8 @@ TEST_F(BattleRules, PartnersJoinInAfterSuccessiveStrikes) {
     for (std::int32_t i = 0; i < 3; ++i)
         chain.chainCounts[i].chainCount = i + 1;
     chain.chainCounts[1].cardId = world::Chain;
-    server::Player& mira = Add("mira");
-    Start({.monsters = {world::OldQuartz}, .hitPointPercent = 1000}, {&mira});
+    server::Player &mira = Add("mira"), &tom = Add("tom");
+    Start({.monsters = {world::OldQuartz}, .hitPointPercent = 1000}, {&mira, &tom});
     std::vector<std::int32_t> counts;
     std::int32_t strikesOfPartner = 0;
     for (const int pause : {0, 0, 0, 0, 11, 0}) { // in seconds; the chain breaks after ten
@@ -229,7 +231,8 @@ TEST_F(BattleRules, PartnersJoinInAfterSuccessiveStrikes) {
         Select(mira, weak);
         Update();
         for (const ActionEvent& action : Receive<ActionEvent>(mira)) {
-            strikesOfPartner += action.actionResponse == ActionResponse::Chain;
+            strikesOfPartner +=
+                action.actionResponse == ActionResponse::Chain && action.targetId == mira.GetPartnerId();
             for (const ActionResultPacket& target : action.actionResults)
                 for (const ParameterEffectInfoPacket& info : target.effectInfos)
                     if (info.GetEffectType() == Type::ChainChange && action.actionResponse == ActionResponse::Success)
@@ -281,21 +284,28 @@ TEST_F(BattleRules, ChestsContainTheDropsOfAllMonstersForOnePlayer) {
 }
 
 TEST_F(BattleRules, EncountersChangeTheStrengthOfTheirMonsters) {
-    AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemySingle, 100);
-    server::Player& mira = Add("mira");
-    Start({.monsters = {world::OldQuartz}, .strength = 50, .hitPointPercent = 300}, {&mira});
-    std::int32_t hitPoints = 0;
-    for (const BattleEntrantEvent& entrant : Receive<BattleEntrantEvent>(mira))
-        if (entrant.objectType == ObjectType::BattleEnemy)
-            hitPoints = entrant.hitPoint;
-    EXPECT_EQ(hitPoints, 1400 * 3 / 2);
-    std::int32_t damage = 0;
-    Play(mira, wait, [&] {
-        for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage}))
-            damage = hit.value1;
-        return damage > 0;
-    });
-    EXPECT_NEAR(damage, 44 / 2, 2);
+    for (const bool isMagic : {false, true}) {
+        AddSkill(isMagic ? world::CrystalRain : world::StoneFist,
+                 isMagic ? ShowSkillCategory::MagicAttack : ShowSkillCategory::PhysicalAttack, SelectType::EnemySingle,
+                 100);
+        server::Player& mira = Add("mira", 10'000);
+        Start({.monsters = {world::OldQuartz}, .strength = 50, .hitPointPercent = 300}, {&mira});
+        std::int32_t hitPoints = 0;
+        for (const BattleEntrantEvent& entrant : Receive<BattleEntrantEvent>(mira))
+            if (entrant.objectType == ObjectType::BattleEnemy)
+                hitPoints = entrant.hitPoint;
+        EXPECT_EQ(hitPoints, 1400 * 3 / 2);
+        std::int32_t damage = 0;
+        Play(mira, wait, [&] {
+            for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage}))
+                damage = hit.value1;
+            return damage > 0;
+        });
+        EXPECT_NEAR(damage, (isMagic ? 38 : 44) / 2, 2);
+        LogOut(mira);
+        std::erase_if(world.tables.masterCardData->records,
+                      [](const SkillData& skill) { return skill.id == world::StoneFist; });
+    }
 }
 
 TEST_F(BattleRules, ElementsCountForAndAgainstTheAttacker) {
@@ -627,7 +637,12 @@ TEST_F(BattleRules, PlayersWhoGaveUpShareAVictoryIfTheyHaveHelped) {
         EXPECT_EQ(FindEnd(mira), Reason::Lose);
         Exit(mira);
         EXPECT_EQ(FindEnd(tom), std::nullopt);
+        Receive<InventoryUpdateEvent>(mira);
         Play(tom, isWon ? strong : wait, [&] { return FindEnd(tom).has_value(); });
+        std::int32_t shown = 0; // by Mira's client
+        for (const InventoryUpdateEvent& update : Receive<InventoryUpdateEvent>(mira))
+            shown += update.inventoryGet.gold;
+        EXPECT_EQ(shown, share);
         EXPECT_EQ(FindEnd(tom), isWon ? Reason::Win : Reason::Lose);
         EXPECT_EQ(mira.Get(server::walletShelf).gold, gold + share) << hasHelped << isWon;
         Exit(tom);
