@@ -60,6 +60,16 @@ TEST_F(GroupContents, PlayersJoinARunThatStillHasRoomAndTime) {
             }
         Update();
     }
+    Start(content, {&mira, &lou, &ada});
+    Start(content, {&tom, &ben}); // only one of them would find room
+    EXPECT_NE(tom.GetChannel(), mira.GetChannel());
+    EXPECT_EQ(tom.GetChannel(), ben.GetChannel());
+    LogOut(tom);
+    Player& again = LogIn("tom");
+    server::StartContent(world, content, world::Surprise, {&again}); // has another reward
+    Arrive(again);
+    EXPECT_NE(again.GetChannel(), mira.GetChannel());
+    EXPECT_NE(again.GetChannel(), ben.GetChannel());
 }
 
 TEST_F(GroupContents, AllMembersAreRewardedOnce) {
@@ -78,6 +88,22 @@ TEST_F(GroupContents, AllMembersAreRewardedOnce) {
             EXPECT_EQ(GetGold(*player), gold + 50);
     }
     EXPECT_FALSE(Receive<GroupFinderEvent>(tom).front().CanJoinStop.value_or(ByteParameter()).value);
+}
+
+TEST_F(GroupContents, OfflineMembersReceiveALimitedRewardOnce) {
+    world.tables.masterQuestRewardData->records[0].maxCharge = 1;
+    Player& mira = LogIn("mira");
+    for (int time = 0; time < 2; ++time) {
+        Player& tom = LogIn("tom");
+        Start(content, {&mira, &tom});
+        LogOut(tom);
+        WinAll(mira);
+        Pass(1100);
+        Arrive(mira);
+        Player& again = LogIn("tom");
+        EXPECT_EQ(CountPresents(again), 1u);
+        LogOut(again);
+    }
 }
 
 TEST_F(GroupContents, PlayersWhoLeaveEarlyForfeitTheCost) {

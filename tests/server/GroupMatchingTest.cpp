@@ -1,9 +1,12 @@
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "net/message/battle/BattleEntryMessages.h"
+#include "net/message/item/InventoryMessages.h"
 #include "server/GroupRulesFixture.h"
 #include "server/game/ActivityWarps.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Battles.h"
+
+#include <tuple>
 
 namespace game {
 namespace {
@@ -50,6 +53,10 @@ TEST_F(GroupMatching, EverybodyHasToAgreeAgainAfterARefusal) {
     EXPECT_EQ(GetState(mira), State::SelectionFixMember); // at once, as the group is complete
     EXPECT_EQ(Agree(mira), Result::AddMember);
     EXPECT_EQ(GetState(tom), State::SelectionFixMember);
+    Arrive(tom); // a map change resets the client's state
+    const GroupFinderEvent repeated = Receive<GroupFinderEvent>(tom).back();
+    EXPECT_EQ(repeated.State, State::SelectionFixMember);
+    EXPECT_EQ(repeated.Result, Result::AddMember);
     EXPECT_EQ(Want(lou, Operation::FixGroupCancel, world::LanternWalk), Result::CancelOwn);
     EXPECT_EQ(GetState(mira), State::WaitGroupMember);
     EXPECT_EQ(Apply(lou), Result::Failure) << "for a minute";
@@ -98,6 +105,68 @@ TEST_F(GroupMatching, PlayersWaitUntilThereAreEnough) {
     Apply(tom);
     Pass(22);
     EXPECT_EQ(GetState(mira), State::MatchingLimitSelectionFixMember);
+}
+
+// Lou comes while Mira and Tom are asked whether they start without a third player.
+TEST_F(GroupMatching, SelectionIsClosedToOthers) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
+    Apply(mira);
+    Apply(tom);
+    Pass(22);
+    EXPECT_EQ(GetState(mira), State::MatchingLimitSelectionFixMember);
+    EXPECT_EQ(Apply(lou), Result::ChangeWaitMatching);
+    Agree(mira);
+    Agree(tom);
+    EXPECT_TRUE(HasSetOut(mira));
+    EXPECT_FALSE(HasSetOut(lou));
+}
+
+TEST_F(GroupMatching, PlayersWhoRefusedAreNotTakenAlong) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
+    Apply(tom);
+    Apply(lou);
+    Pass(22);
+    EXPECT_EQ(Want(tom, Operation::FixGroupCancel, world::LanternWalk), Result::CancelOwn);
+    for (const Player* const player : {&mira, &tom})
+        server::parties.Join(world.store, 1, player->id, {});
+    for (const bool isLater : {false, true}) {
+        Pass(isLater ? 61 : 1);
+        Receive<GroupFinderEvent>(tom);
+        EXPECT_EQ(Apply(mira, world::Picnic), Result::ChangeWaitMatching);
+        EXPECT_EQ(Receive<GroupFinderEvent>(tom).size(), isLater ? 1u : 0u);
+        EXPECT_EQ(Want(mira, Operation::EntryCancel, world::Picnic), Result::CancelOwn);
+    }
+}
+
+TEST_F(GroupMatching, LevelIsThatOfThePlayer) {
+    world.tables.masterGroupFinderConditionData->records[0].elems[0].minLevel = 5;
+    Player& mira = LogIn("mira");
+    for (const auto& [own, partners, expected] :
+         {std::tuple{4, 9, Result::ShortfallOfJobLevel}, {5, 1, Result::ChangeWaitMatching}}) {
+        ChangeStatus(mira, mira.id, [&](PlayerStatusPacket& status) { status.jobLevel = own; });
+        ChangeStatus(mira, mira.GetPartnerId(), [&](PlayerStatusPacket& status) { status.jobLevel = partners; });
+        EXPECT_EQ(Apply(mira), expected);
+    }
+}
+
+TEST_F(GroupMatching, ApplyingCountsForMissions) {
+    MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
+    mission.id = mission.questRewardId = 99;
+    mission.flags = static_cast<int>(MissionAchievementFlag::Weekly);
+    mission.missionCategory = MissionAchievementMissionCategory::GroupFinderEntry;
+    mission.targetCount = 1;
+    world.tables.masterQuestRewardData->records.emplace_back().id = 99;
+    std::ranges::sort(world.tables.masterQuestRewardData->records, {}, &QuestRewardData::id);
+    Player& mira = LogIn("mira");
+    for (const bool hasApplied : {false, true}) {
+        if (hasApplied)
+            Apply(mira);
+        InventoryUpdateReq request;
+        request.tradeType = TradeType::QuestReward;
+        request.tradeId = 99;
+        EXPECT_EQ(Ask<InventoryUpdateEvent>(mira, request).responseCode == InventoryUpdateResponseCode::Success,
+                  hasApplied);
+    }
 }
 
 TEST_F(GroupMatching, PlayersInABattleDoNotSetOut) {

@@ -85,8 +85,10 @@ TEST_F(GroupRules, EachMemberPaysAtTheStart) {
     Update(); // Mira and Tom are complete, and Lou waits for the next group
     for (Player* const player : {&mira, &tom}) {
         EXPECT_EQ(CountTickets(mira), 5);
+        Receive<InventoryUpdateEvent>(mira);
         Want(*player, FixGroup, content.id);
     }
+    EXPECT_EQ(Receive<InventoryUpdateEvent>(mira).size(), 1u); // Mira's client shows what she has paid
     EXPECT_EQ(CountTickets(mira), 2);
     EXPECT_EQ(CountTickets(tom), 0);
     EXPECT_EQ(CountTickets(lou), 3);
@@ -105,7 +107,19 @@ TEST_F(GroupRules, ReceivedRewardsAreListed) {
         return Ask<GroupFinderEvent>(mira, request).ReceivedRewardId;
     };
     EXPECT_TRUE(list().empty());
-    Start(MakeContent(), {&mira});
+    world.tables.masterQuestRewardData->records[1].maxCharge = 1;
+    GroupFinderRewardRouteData& route = world.tables.masterGroupFinderRewardData->records[0].routes.emplace_back();
+    route.id = world::Surprise;
+    route.questRewardId = world::CupForWinners;
+    server::StartContent(world, world.tables.masterGroupFinderData->records[0], world::Surprise, {&mira});
+    Arrive(mira);
+    for (const std::int32_t encounter : {world::Capnaps, world::Barkbits, world::LanternThieves})
+        Win(mira, encounter);
+    EXPECT_TRUE(list().empty()); // only the reward of the roulette has been received
+    Want(mira, GroupFinderOperationCode::ReplaceTemporarySavePosition, world::LanternWalk);
+    Arrive(mira);
+    const GroupFinderData content = MakeContent(); // must outlive its run
+    Start(content, {&mira});
     for (const std::int32_t encounter : {world::Capnaps, world::Barkbits, world::LanternThieves})
         Win(mira, encounter);
     EXPECT_EQ(list(), std::vector<std::int32_t>{world::LanternWalk});
