@@ -39,6 +39,8 @@ TEST_F(GroupContents, PlayersJoinARunThatStillHasRoomAndTime) {
                  {"complete",
                   [&] {
                       Start(content, {&lou, &ada, &ben});
+                      // The client then doesn't offer to close the run.
+                      EXPECT_FALSE(Receive<GroupFinderEvent>(ben).back().CanJoinStop.value_or(ByteParameter()).value);
                   },
                   false},
                  {"complete until a player left",

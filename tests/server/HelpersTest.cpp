@@ -6,6 +6,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/BattleRulesFixture.h"
+#include "server/game/Parties.h"
 
 namespace game {
 namespace {
@@ -182,6 +183,24 @@ TEST_F(Helpers, AreAsManyAsThereIsRoomFor) {
     Update();
     EXPECT_FALSE(IsCalled(mira));
     EXPECT_EQ(std::ranges::count_if(helpers, [&](const Player* player) { return IsCalled(*player); }), 2);
+}
+
+// Mira's party is beside her when the battle begins. One of them stays outside, as a helper is on the way.
+TEST_F(Helpers, KeepTheirPlaceInTheBattle) {
+    Player &mira = Put("mira"), &nils = Put("nils", false);
+    const std::vector<Player*> friends{&Put("tom"), &Put("lou"), &Put("ada")};
+    EXPECT_EQ(Offer(nils), AssistanEventCode::Accepted);
+    Touch(mira);
+    Call(mira);
+    server::parties.Join(world.store, 1, mira.id, {});
+    for (const Player* const player : friends)
+        server::parties.Join(world.store, 1, player->id, {});
+    for (int i = 0; i < 21; ++i)
+        Update(1);
+    EXPECT_EQ(Receive<EnterBattleEvent>(mira).size(), 1u);
+    EXPECT_EQ(std::ranges::count_if(friends,
+                                    [&](const Player* player) { return !Receive<EnterBattleEvent>(*player).empty(); }),
+              2);
 }
 
 } // namespace
