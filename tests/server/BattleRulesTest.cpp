@@ -1,167 +1,24 @@
-#include "core/const/BattleTypes.h"
-#include "core/const/CommandEffectType.h"
-#include "core/const/ParameterEffectType.h"
-#include "data/master/MasterEnemyData.h"
-#include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterChainData.h"
 #include "net/message/activity/AchievementMessages.h"
-#include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
-#include "net/message/battle/BattleMessages.h"
-#include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
-#include "server/ServiceFixture.h"
-#include "server/game/battle/Battles.h"
-#include "world/tables/Ids.h"
+#include "server/BattleRulesFixture.h"
 
-#include <algorithm>
-#include <deque>
 #include <map>
 #include <optional>
 #include <set>
-#include <source_location>
 #include <utility>
 
 namespace game {
 namespace {
-
-// Partners do nothing, as they only have skills that don't exist.
-class BattleRules : public ServiceFixture {
-protected:
-    using Reason = BattleFinishedDisplayReason;
-    using Type = ParameterEffectType;
-
-    static constexpr std::int32_t strong = world::LongShot; // a skill that defeats any monster at once
-    static constexpr std::int32_t weak = world::SpinningStrike;
-    static constexpr std::int32_t wait = 1'000'000; // a skill that doesn't exist
-    static constexpr std::int32_t armor = 1, bell = 2, salve = 3, feast = 4, seed = 5;
-
-    BattleRules() {
-        MasterDatas& tables = world.tables;
-        for (const std::int32_t id : {world::Puffling, world::Dewdrop, world::OldQuartz})
-            tables.masterEnemyData->records.emplace_back().id = id;
-        using Show = ShowSkillCategory;
-        AddSkill(strong, Show::PhysicalAttack, SelectType::EnemySingle, 10'000'000);
-        AddSkill(weak, Show::PhysicalAttack, SelectType::EnemySingle, 100);
-        AddSkill(world::Escape, Show::Buff, SelectType::FriendOverall, 0);
-        for (const ItemEffectInfo& effect : {ItemEffectInfo(),
-                                             {{}, CommandEffectType::ReviveItem},
-                                             {SelectType::FriendMy, CommandEffectType::AddCureHitPoint, 200},
-                                             {SelectType::FriendOverall, CommandEffectType::RateCureHitPoint, 50},
-                                             {{}, CommandEffectType::AddPartnerMaxHp, 20}}) {
-            ItemData& item = tables.masterItemData->records.emplace_back();
-            item.id = static_cast<std::int32_t>(tables.masterItemData->records.size());
-            item.flags = static_cast<int>(ItemFlag::StackEnabled) | static_cast<int>(ItemFlag::UseEnabled);
-            item.itemEffects[0] = effect;
-        }
-        for (const std::int32_t id :
-             std::set<std::int32_t>{world::StrongSalve, world::BlueCrystal, world::EtherShard}) {
-            tables.masterItemData->records.emplace_back().id = id;
-            tables.masterItemData->records.back().flags = static_cast<int>(ItemFlag::StackEnabled);
-        }
-    }
-
-    void AddSkill(std::int32_t id, ShowSkillCategory category, SelectType target, std::int32_t value) {
-        std::vector<SkillData>& skills = world.tables.masterCardData->records; // sorted by ID
-        SkillData& skill = *skills.emplace(std::ranges::lower_bound(skills, id, {}, &SkillData::id));
-        skill.id = id;
-        skill.type = SkillData::SkillDataType::CARD;
-        skill.showSkillCategory = category;
-        skill.selectType = target;
-        skill.attackValue = value; // in percent of the attacker's strength
-        skill.activeSkillType = ActiveSkillType::PhysicalAttack;
-    }
-    static void AddItem(const server::Player& player, std::int32_t itemId, std::int64_t uniqueId, std::int32_t count,
-                        bool isLocked = false) {
-        ItemDataPacketParameter item;
-        item.itemId = itemId;
-        item.itemUniqueId = uniqueId;
-        item.itemStack = count;
-        item.Locked = isLocked;
-        player.Put(server::bagShelf, item, uniqueId);
-    }
-    // Logs in a player whose characters have these hit points and no defence, and who has these skills at hand.
-    server::Player& Add(const char* name, std::int32_t hitPoints = 1000,
-                        const std::vector<std::int32_t>& skills = {strong, weak}) {
-        server::Player& player = LogIn(name);
-        for (const std::int32_t id : {player.id, player.GetPartnerId()})
-            ChangeStatus(player, id, [&](PlayerStatusPacket& status) {
-                status.baseStatus = {};
-                status.baseStatus.life = status.hitPoint = status.maxHitPoint = hitPoints;
-                status.baseStatus.power = 100;
-                status.skillDecks[0].skillIds = id == player.id ? skills : std::vector<std::int32_t>();
-            });
-        return player;
-    }
-    server::Battle& Start(const server::Encounter& encounter, const std::vector<server::Player*>& players) {
-        server::Battle& battle =
-            world.serviceStates.Get<server::Battles>().Start(world, _encounters.emplace_back(encounter), 0);
-        for (server::Player* const player : players) {
-            battle.Join(*player, battle.IsDuel() && player != players[0]);
-            Ask(*player, EnterBattleAckReq());
-        }
-        return battle;
-    }
-    void Select(server::Player& player, std::int32_t skill, std::int32_t target = 0, bool isCritical = false) {
-        BattleSelectReq request;
-        request.critical = isCritical;
-        request.characterId = player.id;
-        request.actionId = skill;
-        request.targetId = target;
-        Ask(player, request);
-    }
-    // Uses the skill again and again until the condition holds.
-    template <class Condition>
-    void Play(server::Player& player, std::int32_t skill, Condition condition,
-              std::source_location caller = std::source_location::current()) {
-        for (int step = 0; step < 20'000; ++step) {
-            if (condition())
-                return;
-            Select(player, skill);
-            Update();
-        }
-        ADD_FAILURE_AT(caller.file_name(), static_cast<int>(caller.line())) << "The battle doesn't come to this point.";
-    }
-    // Returns the new effects of these types, each with its target.
-    std::vector<std::pair<std::int32_t, ParameterEffectInfoPacket>> ReceiveEffects(const server::Player& player,
-                                                                                   const std::set<Type>& types) {
-        std::vector<std::pair<std::int32_t, ParameterEffectInfoPacket>> effects;
-        for (const ActionEvent& action : Receive<ActionEvent>(player))
-            for (const ActionResultPacket& target : action.actionResults)
-                for (const ParameterEffectInfoPacket& info : target.effectInfos)
-                    if (types.contains(info.GetEffectType()))
-                        effects.emplace_back(target.targetId, info);
-        return effects;
-    }
-    // Returns the result of the battle for this player, once there is one.
-    std::optional<Reason> FindEnd(const server::Player& player) {
-        for (const ActionFinishedEvent& event : Receive<ActionFinishedEvent>(player))
-            _ends[player.id] = event.Message;
-        return _ends.contains(player.id) ? std::optional(_ends.at(player.id)) : std::nullopt;
-    }
-    void Exit(server::Player& player) { // also forgets the events of this battle
-        FindEnd(player);
-        _ends.erase(player.id);
-        Receive<ActionEvent>(player);
-        Ask(player, ExitBattleReq());
-    }
-    std::int32_t GetHitPoints(const server::Player& player, std::int32_t characterId) const {
-        return player.Get(server::statusShelf, characterId).hitPoint;
-    }
-
-private:
-    std::deque<server::Encounter> _encounters; // battles refer to them
-    std::map<std::int32_t, Reason> _ends;      // by player
-};
 
 // Equipment raises the maximum in battles, but not in the stored status.
 TEST_F(BattleRules, CharactersKeepTheirPercentageOfHitPointsAfterwards) {
@@ -234,6 +91,7 @@ TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
                  {"a spell", wait, true, spell, false, {getDamage(magic, magicDefense)}},
                  {"a critical strike", wait, true, weak, true, {usual * 1.5}},
                  {"a guard", world::Guard, false, weak, false, {usual * 0.35}},
+                 {"a sidestep", world::Sidestep, false, weak, false, {0, 0}},
                  {"less damage taken", world::BehindMe, false, weak, false, {usual * 0.6}},
                  {"more defence", world::OverHere, false, weak, false, {getDamage(attack, defense * 1.5)}},
                  {"protection from one strike", world::SoapBubble, false, weak, false, {0, usual}},
@@ -253,8 +111,8 @@ TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
                   {encouraged, encouraged, encouraged, usual}},
                  {"an encouraged critical strike", world::RallyingCry, true, weak, true, {encouraged * 2}},
                  {"the opponent's encouragement", world::Encourage, false, weak, false, {usual}}};
-    for (const std::int32_t id : {world::Guard, world::BehindMe, world::OverHere, world::SoapBubble, world::Encourage,
-                                  world::RallyingCry, world::HardenUp})
+    for (const std::int32_t id : {world::Guard, world::Sidestep, world::BehindMe, world::OverHere, world::SoapBubble,
+                                  world::Encourage, world::RallyingCry, world::HardenUp})
         AddSkill(id, ShowSkillCategory::Buff, SelectType::FriendMy, 0);
     AddSkill(world::ShieldBash, ShowSkillCategory::Debuff, SelectType::EnemySingle, 0);
     AddSkill(spell, ShowSkillCategory::MagicAttack, SelectType::EnemySingle, 100);
@@ -285,8 +143,9 @@ TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
                 Update();
             }
             results.clear();
-            for (const auto& [id, hit] : ReceiveEffects(
-                     mira, isCritical ? std::set{Type::Critical} : std::set{Type::Damage, Type::DamageGuard}))
+            for (const auto& [id, hit] :
+                 ReceiveEffects(mira, isCritical ? std::set{Type::Critical}
+                                                 : std::set{Type::Damage, Type::DamageGuard, Type::Avoid}))
                 results.push_back(hit.value1);
             Exit(mira);
             Exit(tom);
@@ -362,8 +221,8 @@ TEST_F(BattleRules, PartnersJoinInAfterSuccessiveStrikes) {
     for (std::int32_t i = 0; i < 3; ++i)
         chain.chainCounts[i].chainCount = i + 1;
     chain.chainCounts[1].cardId = world::Chain;
-    server::Player& mira = Add("mira");
-    Start({.monsters = {world::OldQuartz}, .hitPointPercent = 1000}, {&mira});
+    server::Player &mira = Add("mira"), &tom = Add("tom");
+    Start({.monsters = {world::OldQuartz}, .hitPointPercent = 1000}, {&mira, &tom});
     std::vector<std::int32_t> counts;
     std::int32_t strikesOfPartner = 0;
     for (const int pause : {0, 0, 0, 0, 11, 0}) { // in seconds; the chain breaks after ten
@@ -372,7 +231,8 @@ TEST_F(BattleRules, PartnersJoinInAfterSuccessiveStrikes) {
         Select(mira, weak);
         Update();
         for (const ActionEvent& action : Receive<ActionEvent>(mira)) {
-            strikesOfPartner += action.actionResponse == ActionResponse::Chain;
+            strikesOfPartner +=
+                action.actionResponse == ActionResponse::Chain && action.targetId == mira.GetPartnerId();
             for (const ActionResultPacket& target : action.actionResults)
                 for (const ParameterEffectInfoPacket& info : target.effectInfos)
                     if (info.GetEffectType() == Type::ChainChange && action.actionResponse == ActionResponse::Success)
@@ -424,21 +284,28 @@ TEST_F(BattleRules, ChestsContainTheDropsOfAllMonstersForOnePlayer) {
 }
 
 TEST_F(BattleRules, EncountersChangeTheStrengthOfTheirMonsters) {
-    AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemySingle, 100);
-    server::Player& mira = Add("mira");
-    Start({.monsters = {world::OldQuartz}, .strength = 50, .hitPointPercent = 300}, {&mira});
-    std::int32_t hitPoints = 0;
-    for (const BattleEntrantEvent& entrant : Receive<BattleEntrantEvent>(mira))
-        if (entrant.objectType == ObjectType::BattleEnemy)
-            hitPoints = entrant.hitPoint;
-    EXPECT_EQ(hitPoints, 1400 * 3 / 2);
-    std::int32_t damage = 0;
-    Play(mira, wait, [&] {
-        for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage}))
-            damage = hit.value1;
-        return damage > 0;
-    });
-    EXPECT_NEAR(damage, 44 / 2, 2);
+    for (const bool isMagic : {false, true}) {
+        AddSkill(isMagic ? world::CrystalRain : world::StoneFist,
+                 isMagic ? ShowSkillCategory::MagicAttack : ShowSkillCategory::PhysicalAttack, SelectType::EnemySingle,
+                 100);
+        server::Player& mira = Add("mira", 10'000);
+        Start({.monsters = {world::OldQuartz}, .strength = 50, .hitPointPercent = 300}, {&mira});
+        std::int32_t hitPoints = 0;
+        for (const BattleEntrantEvent& entrant : Receive<BattleEntrantEvent>(mira))
+            if (entrant.objectType == ObjectType::BattleEnemy)
+                hitPoints = entrant.hitPoint;
+        EXPECT_EQ(hitPoints, 1400 * 3 / 2);
+        std::int32_t damage = 0;
+        Play(mira, wait, [&] {
+            for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage}))
+                damage = hit.value1;
+            return damage > 0;
+        });
+        EXPECT_NEAR(damage, (isMagic ? 38 : 44) / 2, 2);
+        LogOut(mira);
+        std::erase_if(world.tables.masterCardData->records,
+                      [](const SkillData& skill) { return skill.id == world::StoneFist; });
+    }
 }
 
 TEST_F(BattleRules, ElementsCountForAndAgainstTheAttacker) {
@@ -770,7 +637,12 @@ TEST_F(BattleRules, PlayersWhoGaveUpShareAVictoryIfTheyHaveHelped) {
         EXPECT_EQ(FindEnd(mira), Reason::Lose);
         Exit(mira);
         EXPECT_EQ(FindEnd(tom), std::nullopt);
+        Receive<InventoryUpdateEvent>(mira);
         Play(tom, isWon ? strong : wait, [&] { return FindEnd(tom).has_value(); });
+        std::int32_t shown = 0; // by Mira's client
+        for (const InventoryUpdateEvent& update : Receive<InventoryUpdateEvent>(mira))
+            shown += update.inventoryGet.gold;
+        EXPECT_EQ(shown, share);
         EXPECT_EQ(FindEnd(tom), isWon ? Reason::Win : Reason::Lose);
         EXPECT_EQ(mira.Get(server::walletShelf).gold, gold + share) << hasHelped << isWon;
         Exit(tom);
