@@ -292,6 +292,7 @@ TEST_F(FriendMenu, ListCanBeSortedAndFiltered) {
     OpenMenu();
     using Names = std::vector<std::string>;
     const Names all{"ann", "ben", "cleo", "dora"};
+    EXPECT_TRUE(IsShown("4/1000"));
     EXPECT_EQ(GetOrder(all), (Names{"dora", "ben", "ann", "cleo"}));
     Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_SORT);
     Tap(FriendListMenuMsgNo::COMMUNITY_MENU_MSG_LIST_SORT_IN_OUT_DATE_ASC);

@@ -316,7 +316,9 @@ TEST_F(PartyMenu, ChosenPartyOfTheSecondPageIsJoined) {
     menu.Await("No. " + std::to_string(count - perPage));
     menu.Press(DownArrow, Return, Return);
     Wait([&] { return GetParty().IsJoined(); });
-    EXPECT_EQ(GetParty().currentPartyId, first + count - perPage - 1);
+    const std::int32_t chosen = first + count - perPage - 1;
+    EXPECT_EQ(GetParty().currentPartyId, chosen);
+    EXPECT_TRUE(server::parties.GetMembers(server::Store(services / "characters.db"), chosen).contains(GetId()));
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
