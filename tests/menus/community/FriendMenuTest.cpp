@@ -10,12 +10,18 @@
 #include "menus/MenuTypes.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/community/UICommunityFriendListData.h"
+#include "net/message/bond/BondMessages.h"
 #include "net/message/social/FriendMessages.h"
+#include "net/message/social/PartyMessages.h"
 #include "server/game/Friends.h"
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 
 #include <algorithm>
+#include <array>
+#include <iterator>
 #include <string>
+#include <tuple>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -82,24 +88,41 @@ protected:
     void AddFriends(int count, std::int64_t seen) {
         server::Store store(services / "characters.db");
         store.Begin();
-        for (int i = 0; i < count; ++i) {
-            const std::string name = "No. " + std::to_string(i);
-            store.AddCharacter(name, name, server::Friendship());
-            PlayerStatusPacket status;
-            status.characterId = *store.FindCharacter(name);
-            status.name = name;
-            const std::int32_t id = status.characterId;
-            store.Put(server::statusShelf, id, id, status);
-            DateTimePacket time;
-            time.ticksOfUniversalTime = seen;
-            store.Put(server::lastSeenShelf, id, 0, time);
-            server::Friendship friendship;
-            friendship.id = store.MakeNumber();
-            friendship.follows = friendship.isFollowed = true;
-            store.Put(server::friendShelf, GetPlayerId(), id, friendship);
-            store.Put(server::friendShelf, id, GetPlayerId(), friendship);
-        }
+        for (int i = 0; i < count; ++i)
+            AddFriend(store, "No. " + std::to_string(i), seen);
         store.End(true);
+    }
+    std::int32_t AddFriend(server::Store& store, const std::string& name, std::int64_t seen) {
+        store.AddCharacter(name, name, server::Friendship());
+        PlayerStatusPacket status;
+        status.characterId = *store.FindCharacter(name);
+        status.name = name;
+        const std::int32_t id = status.characterId;
+        store.Put(server::statusShelf, id, id, status);
+        DateTimePacket time;
+        time.ticksOfUniversalTime = seen;
+        store.Put(server::lastSeenShelf, id, 0, time);
+        Befriend(store, id);
+        return id;
+    }
+    void Befriend(server::Store& store, std::int32_t id, std::int32_t unread = 0, bool followsBack = true) {
+        server::Friendship friendship;
+        friendship.id = store.MakeNumber();
+        friendship.follows = true;
+        friendship.isFollowed = followsBack;
+        friendship.unread = unread;
+        store.Put(server::friendShelf, GetPlayerId(), id, friendship);
+        friendship.unread = 0;
+        std::swap(friendship.follows, friendship.isFollowed);
+        store.Put(server::friendShelf, id, GetPlayerId(), friendship);
+    }
+    // Returns the names of the people in the list who are visible, from top to bottom.
+    std::vector<std::string> GetOrder(const std::vector<std::string>& names) {
+        std::vector<std::string> shown;
+        std::ranges::copy_if(names, std::back_inserter(shown),
+                             [this](const std::string& name) { return IsShown(name); });
+        std::ranges::sort(shown, std::greater(), [this](const std::string& name) { return FindText(name)->y; });
+        return shown;
     }
 };
 
@@ -204,6 +227,101 @@ TEST_F(FriendMenu, ListsAThousandFriendsAndSendsComebackMail) {
     Await(FriendListMenuMsgNo::COMEBACK_MAIL_POPUP_SUCCESS_TITLE);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_TRUE(IsShown("999"));
+    CloseMenu();
+}
+
+// Ann, Lou and Tom are friends of the player, and Cleo and Nils were met recently.
+TEST_F(FriendMenu, ActionsConcernTheChosenPlayer) {
+    constexpr server::Shelf<ByteParameter> blocked{"blocked"};
+    Walk();
+    server::Store store(services / "characters.db");
+    const std::int32_t ann = AddFriend(store, "ann", DateTime::GetUtcNow().ticks);
+    Guest tom(world, "tom"), lou(world, "lou"), cleo(world, "cleo"), nils(world, "nils");
+    Befriend(store, tom.id);
+    Befriend(store, lou.id);
+    const auto follows = [&](std::int32_t id) { return store.Get(server::friendShelf, GetPlayerId(), id).follows; };
+    ComeBack();
+    for (const auto& [name, id, day] : {std::tuple("cleo", cleo.id, 1), {"nils", nils.id, 2}})
+        GetContext().saveData->contactListData.AddContact({id, name, ContactType::Trade, DateTime(2026, 5, day)});
+    GetContext().sendBuffer->SendBondCreate("Bells");
+    Wait([&] { return GetContext().userData->activeBondData.IsLeader(); });
+    OpenMenu();
+    const auto act = [&](const char* name, std::int32_t action) {
+        TapRow(name);
+        Tap(FriendListMenuMsgNo{action});
+        Confirm(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    };
+    act("lou", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_INVITE_PARTY);
+    act("lou", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_INVITE_GUILD);
+    EXPECT_EQ(lou->Receive<PartyInfoEvent>().size(), 1u);
+    EXPECT_EQ(lou->Receive<BondInviteEvent>().size(), 1u);
+    act("lou", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_UNFOLLOW);
+    EXPECT_TRUE(IsShown("2/1000"));
+    EXPECT_EQ((std::array{follows(ann), follows(tom.id), follows(lou.id)}), (std::array{true, true, false}));
+    act("tom", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK);
+    act("lou", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK);
+    Tap(FriendListMenuMsgNo::COMMUNITY_SIDE_PANEL_BLOCK);
+    TapRow("lou");
+    Confirm(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    EXPECT_TRUE(store.Find(blocked, GetPlayerId(), tom.id));
+    EXPECT_FALSE(store.Find(blocked, GetPlayerId(), lou.id));
+    EXPECT_FALSE(store.Find(blocked, GetPlayerId(), ann));
+
+    Tap(FriendListMenuMsgNo::COMMUNITY_SIDE_PANEL_CONTACT);
+    EXPECT_EQ(GetOrder({"cleo", "nils"}), (std::vector<std::string>{"nils", "cleo"})); // the latest first
+    TapRow("nils");
+    Confirm(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW);
+    EXPECT_TRUE(follows(nils.id));
+    act("nils", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK);
+    EXPECT_TRUE(store.Find(blocked, GetPlayerId(), nils.id));
+    EXPECT_FALSE(store.Find(blocked, GetPlayerId(), cleo.id));
+    CloseMenu();
+}
+
+TEST_F(FriendMenu, ListCanBeSortedAndFiltered) {
+    Walk();
+    const std::int64_t now = DateTime::GetUtcNow().ticks;
+    {
+        server::Store store(services / "characters.db");
+        AddFriend(store, "ann", now - 50 * DateTime::TicksPerDay);
+        AddFriend(store, "ben", now - 40 * DateTime::TicksPerDay);
+        Befriend(store, AddFriend(store, "cleo", now), 0, false); // doesn't follow back
+        Befriend(store, AddFriend(store, "dora", now - 2 * DateTime::TicksPerDay), 17);
+    }
+    ComeBack();
+    OpenMenu();
+    using Names = std::vector<std::string>;
+    const Names all{"ann", "ben", "cleo", "dora"};
+    EXPECT_TRUE(IsShown("4/1000"));
+    EXPECT_EQ(GetOrder(all), (Names{"dora", "ben", "ann", "cleo"}));
+    Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_SORT);
+    Tap(FriendListMenuMsgNo::COMMUNITY_MENU_MSG_LIST_SORT_IN_OUT_DATE_ASC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_EQ(GetOrder(all), (Names{"ann", "ben", "dora", "cleo"}));
+    Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_FILTER);
+    Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_FILTER_FOLLOW); // hides them
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_EQ(GetOrder(all), (Names{"ann", "ben", "dora"}));
+
+    EXPECT_TRUE(IsShown("17"));
+    TapRow("dora");
+    Tap(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_TALK);
+    Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_TALK_BUTTON_CANCEL);
+    EXPECT_FALSE(IsShown("17"));
+    EXPECT_EQ(GetContext().userData->friendListData.GetTotalUnreadMsgNum(), 0);
+    server::Store store(services / "characters.db");
+    const auto get = [&](const char* name) {
+        return store.Get(server::friendShelf, GetPlayerId(), store.FindCharacter(name).value());
+    };
+    EXPECT_EQ(get("dora").unread, 0);
+
+    Tap(FriendListMenuMsgNo::COMEBACK_MAIL_SIDE_PANEL_BUTTON);
+    EXPECT_EQ(GetOrder(all), (Names{"ann", "ben"}));
+    driver->Tap({532, 37}); // sends a letter to all, as none was selected
+    Await(FriendListMenuMsgNo::COMEBACK_MAIL_POPUP_SEND_ALL_MESSAGE);
+    Confirm(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    for (const std::string& name : all)
+        EXPECT_EQ(get(name.c_str()).mailTime > 0, name < "c") << name;
     CloseMenu();
 }
 

@@ -1,6 +1,7 @@
 #include "core/const/msgno/BondMenuMsgNo.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -18,7 +19,9 @@
 #include "server/game/Guilds.h"
 
 #include <algorithm>
+#include <array>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -318,6 +321,109 @@ TEST_F(GuildMenu, BuysSupportWithPoints) {
     Wait([&] { return GetGuild().bondQuestPersonalNotice.GetAchievedNum() == 0; });
     EXPECT_EQ(store.Get(server::ownHideoutPointsShelf, player, guild).Value, 40);
     CloseMenu();
+}
+
+TEST_F(GuildMenu, LeadersChangeOnlyTheChosenMember) {
+    constexpr std::int32_t tom = 9001, lou = 9002, ann = 9003;
+    Walk();
+    const std::int32_t guild = Found("みずうみの会");
+    server::Store store = OpenStore();
+    for (const auto& [id, name] : {std::pair(tom, "トム"), {lou, "ルウ"}, {ann, "アン"}})
+        AddMember(store, guild, id, name);
+    const auto find = [&](std::int32_t id) { return store.Get(server::guilds.members, guild, id); };
+    const auto getPermissions = [&] {
+        return std::array{find(tom).permission, find(lou).permission, find(ann).permission};
+    };
+    using Permissions = std::array<std::uint8_t, 3>;
+
+    OpenPage(CommunityMenuMode::BondPermission, "ルウ");
+    const auto change = [this](const char* name) {
+        TapRow(name, 535);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Settle();
+    };
+    change("ルウ");
+    change("アン");
+    EXPECT_EQ(getPermissions(), (Permissions{0, 1, 1}));
+    change("ルウ");
+    EXPECT_EQ(getPermissions(), (Permissions{0, 0, 1}));
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_PERMISSION_POINT_EXCHANGE);
+    change("ルウ");
+    EXPECT_EQ(getPermissions(), (Permissions{0, 2, 1}));
+    CloseMenu();
+
+    OpenPage(CommunityMenuMode::BondAppointLeader, "ルウ");
+    TapRow("ルウ", 535);
+    Confirm(GetText(BondMenuMsgNo::BOND_MENU_MSG_INFO_CONTENT_APPOINT_LEADER, "ルウ"));
+    for (const std::int32_t id : {tom, lou, ann})
+        EXPECT_EQ(find(id).role == BondRoleCategory::BOND_LEADER, id == lou) << id;
+    CloseMenu();
+
+    OpenPage(CommunityMenuMode::BondRemoveMember, "ルウ");
+    TapRow("ルウ", 535);
+    Confirm(GetText(BondMenuMsgNo::BOND_MENU_MSG_INFO_CONTENT_REMOVE_MEMBER, "ルウ"));
+    for (const std::int32_t id : {tom, lou, ann})
+        EXPECT_EQ(store.Find(server::guilds.members, guild, id).has_value(), id != lou) << id;
+    CloseMenu();
+
+    OpenPage(CommunityMenuMode::BondJoinSetting, BondMenuMsgNo::BOND_MENU_MSG_CONFIG_BOND_AUTO_JOIN_ON);
+    for (const std::int32_t setting : {BondMenuMsgNo::BOND_MENU_MSG_CONFIG_BOND_AUTO_JOIN_ON,
+                                       BondMenuMsgNo::BOND_MENU_MSG_CONFIG_BOND_AUTO_JOIN_OFF}) {
+        Tap(BondMenuMsgNo{setting});
+        Settle();
+        EXPECT_EQ(store.Get(server::guildShelf, 0, guild).takesAnybody,
+                  setting == BondMenuMsgNo::BOND_MENU_MSG_CONFIG_BOND_AUTO_JOIN_ON);
+    }
+}
+
+TEST_F(GuildMenu, SpendsThePointsOfTheGuildOrThePlayer) {
+    constexpr std::int32_t supportCost = 30, salveCost = 5;
+    Walk();
+    const std::int32_t guild = Found("みずうみの会"), player = GetPlayerId(), salves = Count(world::Salve);
+    server::Store store = OpenStore();
+    const auto getPoints = [&] {
+        return std::pair(store.Get(server::hideoutShelf, 0, guild).points,
+                         store.Get(server::ownHideoutPointsShelf, player, guild).Value);
+    };
+    server::GuildHideout hideout;
+    hideout.points = 200;
+    store.Put(server::hideoutShelf, 0, guild, hideout);
+    store.Put(server::ownHideoutPointsShelf, player, guild, 50);
+    OpenPage(CommunityMenuMode::BondHideoutInfo, BondMenuMsgNo::BOND_MENU_MSG_ACTIVE_SUPPORT_EMPTY);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_SUPPORT);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_SUPPORT_GROUP);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_ACTIVATE_SUPPORT);
+    EnterNumber(2); // hours
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_SUPPORT_DECIDE);
+    Confirm(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_RESULT_SUPPORT_CHANGE_SUCCESS);
+    EXPECT_EQ(getPoints(), std::pair(200 - 2 * supportCost, 50));
+    EXPECT_EQ(store.GetAll(server::guildSupportsShelf, guild).size(), 1u);
+
+    Tap(backText);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_POINT_EXCHANGE);
+    TapRow(GetText(world::Salve, 3), 600);
+    EnterNumber(4);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
+    EXPECT_EQ(getPoints(), std::pair(200 - 2 * supportCost, 50 - 4 * salveCost));
+    EXPECT_EQ(Count(world::Salve), salves + 3 * 4);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(backText);
+    CloseMenu();
+
+    const DateTime today = main->field->fieldContext.serverDateTime.GetDate();
+    server::GuildMission mission; // of this week, which ends on Sunday
+    mission.count = 100;
+    mission.end.ticksOfUniversalTime =
+        ServerTime::ServerTimeToUtcTime(
+            DateTime(today.ticks + (7 - (today.GetDayOfWeek() + 6) % 7) * DateTime::TicksPerDay, today.kind))
+            .ticks;
+    store.Put(server::guildMissionsShelf, guild, 1, mission);
+    OpenPage(CommunityMenuMode::BondQuestGroup, BondMenuMsgNo::BOND_MENU_MSG_BUTTON_QUEST_REWARD_RECEIVE);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_QUEST_REWARD_RECEIVE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_RESULT_QUEST_REWARD_RECEIVE_SUCCESS);
+    EXPECT_EQ(getPoints(), std::pair(200 - 2 * supportCost + 100, 50 - 4 * salveCost));
 }
 
 TEST_F(GuildMenu, SwitchesBetweenGuilds) {

@@ -5,6 +5,7 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "field/Guest.h"
 #include "field/info/OtherPlayers.h"
 #include "menus/MenuFixture.h"
 #include "menus/guildlife/BondAutoRecruitmentMenu.h"
@@ -12,6 +13,8 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/bond/BondMessages.h"
 #include "server/game/Guilds.h"
+
+#include <tuple>
 
 namespace game {
 namespace {
@@ -118,6 +121,32 @@ TEST_F(GuildLifeMenus, HandleInvitationsAndApplications) {
     Await(BondInviteMenuMsgNo::BOND_INVITE_MENU_MSG_ERROR_NOT_LEADER);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
+}
+
+TEST_F(GuildLifeMenus, InvitationsCanBeDeclinedAndAccepted) {
+    constexpr std::int32_t lake = 900'001, hill = 900'002;
+    Walk();
+    Guest tom(world, "tom"), lou(world, "lou");
+    const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
+    server::Store store(services / "characters.db");
+    for (const auto& [guild, name, guest] : {std::tuple(lake, "Lake", &tom), {hill, "Hill", &lou}}) {
+        store.Put(server::guildShelf, 0, guild, MakeGuild(name));
+        server::GuildMember leader;
+        leader.role = BondRoleCategory::BOND_LEADER;
+        server::guilds.Join(store, guild, guest->id, leader);
+        (*guest)->requests.SendBondInvite(player, guild);
+        (*guest)->Finish();
+    }
+    Await(GetText(BondInviteMenuMsgNo::BOND_INVITE_MENU_MSG_ALERT_INVITE_ACCEPT, "Lake"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Await(GetText(BondInviteMenuMsgNo::BOND_INVITE_MENU_MSG_ALERT_INVITE_ACCEPT, "Hill"));
+    EXPECT_FALSE(store.Find(server::guilds.members, lake, player));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetGuild().activeBondID, hill);
+    EXPECT_FALSE(store.Find(server::guilds.members, lake, player));
 }
 
 TEST(GuildLifeTexts, AreWrapped) {

@@ -104,5 +104,29 @@ TEST_F(HideoutMenu, FurnishesAndRedecoratesTheHall) {
     Picture("lake");
 }
 
+TEST_F(HideoutMenu, MaterialsGoToTheChosenFurniture) {
+    Walk();
+    LeadAGuild();
+    main->field->sceneDirector.TransitionBondHideoutMenuMode(false);
+    Await(BondMenuMsgNo::BOND_MENU_MSG_REMODEL);
+    Pass(150);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_HIDEOUT_CHOOSE);
+    Await(world::HallTables);
+    Pass(150);
+    const auto give = [this](const Label& furniture, std::int32_t gold) {
+        Tap(furniture);
+        Pass(90);
+        TapAt(1179, 227);
+        Pass(120);
+        EnterNumber(gold);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Settle();
+    };
+    give(world::HallTables, 50);
+    EXPECT_EQ(GetInventory().gold.money, 600 - 50);
+    give(world::HallHearth, 500); // all that it needs
+    EXPECT_EQ(GetInventory().gold.money, 600 - 50 - 500);
+}
+
 } // namespace
 } // namespace game

@@ -19,6 +19,7 @@
 #include "net/field/EventFrames.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
+#include "server/game/Friends.h"
 #include "server/game/Houses.h"
 
 #include <algorithm>
@@ -136,6 +137,106 @@ TEST_F(Housing, PlayersOwnARoomAndCanBuyMore) {
     EXPECT_EQ(GetHouse().GetHousingData().roomSize, HousingRoomSizeFlag::M);
     main->field->ExitHousingRoom();
     Wait([&] { return IsWalking() && !GetHouse().IsActive(); });
+}
+
+TEST_F(Housing, RoomsCanBeRenamedMovedAndClosed) {
+    constexpr auto friendsAndGuild =
+        static_cast<std::int32_t>(HousingEnterFlag::Friend) | static_cast<std::int32_t>(HousingEnterFlag::Bond);
+    Walk();
+    HousingEditRoomParameter nook;
+    nook.RoomName = "Nook";
+    nook.Floor = 1;
+    nook.Number = 2;
+    nook.RoomGrade = HousingRoomGrade::Small;
+    main->field->fieldContext.sendBuffer->SendHousingCreateRoom(nook);
+    Settle();
+    const auto getRooms = [&] {
+        std::vector<HousingEditRoomParameter> rooms;
+        for (const auto& [id, room] :
+             server::Store(services / "characters.db").GetAll(server::roomShelf, GetPlayerId()))
+            rooms.push_back(room);
+        return rooms; // the first one is the oldest
+    };
+    const auto choose = [this](int floor, const char* number, const Label& tool) {
+        Tap(GetText(HousingNpcuiMsgNo::SYM_ROOM_TITLE, floor, number));
+        Tap(tool);
+    };
+    const auto agree = [this] {
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    };
+    OpenHouse();
+    Tap(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_CAPTION_RELEASE);
+    Tap(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_FRIEND);
+    Tap(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_BOND);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_EQ(getRooms().at(0).EnterFlag, friendsAndGuild);
+    for (const char* const number : {"Ａ", "Ｂ"}) {
+        choose(1, number, HousingNpcuiMsgNo::TOOL_TITLE_EDIT_NAME);
+        TapAt(640, 356);
+        Pass(30);
+        Type("!");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        agree();
+    }
+    for (const HousingEditRoomParameter& room : getRooms())
+        EXPECT_EQ(room.RoomName.back(), '!') << room.RoomName;
+    EXPECT_EQ(getRooms()[0].EnterFlag, friendsAndGuild); // still closed
+    choose(1, "Ｂ", HousingNpcuiMsgNo::TOOL_TITLE_ENTRANCE);
+    agree();
+    EXPECT_TRUE(getRooms()[1].EntranceRoom);
+    EXPECT_EQ(getRooms()[1].EnterFlag, friendsAndGuild);
+    choose(1, "Ａ", HousingNpcuiMsgNo::TOOL_TITLE_REPLACE);
+    Tap(GetText(HousingNpcuiMsgNo::SYM_ROOM_TITLE, 2, "Ｂ"));
+    agree();
+    EXPECT_EQ(std::pair(getRooms()[0].Floor, getRooms()[0].Number), (std::pair<std::uint8_t, std::uint8_t>(2, 2)));
+    choose(2, "Ｂ", HousingNpcuiMsgNo::TOOL_TITLE_EDIT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(HousingNpcuiMsgNo::HOUSING_EDIT_MENU_BUTTON_END);
+    EXPECT_EQ(GetHouse().GetHousingData().currentRoomId, getRooms()[0].RoomId);
+}
+
+// Ann and Tom have a house. Tom is a friend, and both houses are among the player's favourites.
+TEST_F(Housing, PlayersVisitTheChosenHouse) {
+    constexpr server::Shelf<ByteParameter> favorites{"favorite house"};
+    Walk();
+    Guest ann(world, "ann"), tom(world, "tom");
+    {
+        server::Store store(services / "characters.db");
+        server::Friendship friendship;
+        friendship.id = store.MakeNumber();
+        friendship.follows = friendship.isFollowed = true;
+        store.Put(server::friendShelf, GetPlayerId(), tom.id, friendship);
+        store.Put(server::friendShelf, tom.id, GetPlayerId(), friendship);
+    }
+    for (Guest* const guest : {&ann, &tom}) {
+        (*guest)->requests.SendHousingRoomsDataReq();
+        (*guest)->Finish();
+        ChangeRecord(favorites, guest->id, [](ByteParameter& record) { record.value = 1; });
+    }
+    const auto push = [this](std::int32_t button, const char* name) { // pushes a button in the row of this player
+        driver->Tap({FindText(HousingNpcuiMsgNo{button})->x, FindText(name)->y - 15});
+        Pass(45);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    };
+    main->field->sceneDirector.TransitionHousingMenuMode();
+    Tap(HousingNpcuiMsgNo::MENU_TITLE_VISIT);
+    Tap(HousingNpcuiMsgNo::HOUSING_FAVORITE_VISIT_LABEL);
+    Await("ann");
+    push(HousingNpcuiMsgNo::REMOVE, "tom");
+    Wait([&] { return !IsShown("tom"); });
+    EXPECT_TRUE(IsShown("ann"));
+    const auto stored = server::Store(services / "characters.db").GetAll(favorites, GetPlayerId());
+    EXPECT_EQ(stored.size(), 1u);
+    EXPECT_TRUE(stored.contains(ann.id));
+    Tap(HousingNpcuiMsgNo::MENU_TITLE_VISIT_FRIEND_ROOM);
+    Await("tom");
+    EXPECT_FALSE(IsShown("ann"));
+    Tap(HousingNpcuiMsgNo::MENU_TITLE_VISIT_RANDOM_ROOM);
+    Await("ann");
+    push(HousingNpcuiMsgNo::VISIT, "tom");
+    WaitForRoom();
+    EXPECT_EQ(GetHouse().GetHousingData().ownerCharacterId, tom.id);
 }
 
 // Cutscenes on a map hide the player's room, which belongs to no map.

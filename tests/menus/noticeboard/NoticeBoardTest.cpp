@@ -99,6 +99,58 @@ TEST_F(NoticeBoard, PlayersCanApplyToGuilds) {
     Wait([&] { return IsWalking(); });
 }
 
+TEST_F(NoticeBoard, SignedNoticesAndApplicationsHaveTheEnteredText) {
+    constexpr std::int32_t lake = 900'001, hill = 900'002;
+    Walk();
+    main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
+    server::Store store(services / "characters.db");
+    for (const auto& [guild, name] : {std::pair(lake, "The Lake"), {hill, "The Hill"}}) {
+        server::Guild record;
+        record.name = name;
+        store.Put(server::guildShelf, 0, guild, record);
+        server::guilds.Join(store, guild, 9001, {});
+        BondRecruitmentParameter recruitment;
+        recruitment.BondId = guild;
+        recruitment.BondName = name;
+        recruitment.StartTime.ticksOfUniversalTime = DateTime(2026, 5, guild == lake ? 2 : 1).ticks;
+        store.Put(server::recruitmentShelf, 0, guild, recruitment);
+    }
+    main->field->sceneDirector.TransitionNoticeBoardMode(1);
+    Await(GlobalData::masterDatas->masterNoticeBoardData->GetById(1)->Title);
+    Pass();
+    Write("Found: one bell");
+    Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Pass(30);
+    driver->PressKey(engine::KeyCode::Return); // the first option signs it
+    Await(FieldMsgNo{101});
+    const auto posts = store.GetAll(server::Shelf<NoticeBoardTextParameter>{"notice boards"}, 1);
+    EXPECT_EQ(posts.rbegin()->second.Name, main->field->fieldContext.saveData->GetPlayer().name);
+
+    Tap(FieldMsgNo::FIELD_MSG_NOTICE_BOARD_BONDO);
+    Await("The Hill");
+    const auto isLakeFirst = [this] { return FindText("The Lake")->y > FindText("The Hill")->y; };
+    EXPECT_TRUE(isLakeFirst()); // the latest one
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Tap(NoticeBoardRecruitBondMsgNo{11});
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_FALSE(isLakeFirst());
+    const auto button = FindText(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME);
+    const float rowHeight = FindText("The Hill")->y - FindText("The Lake")->y; // the upper row's button was found
+    driver->Tap({button->x, button->y - rowHeight});
+    Pass(45);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    TapAt(640, 356);
+    Pass(30);
+    Type("Me, too!");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_FINISH_TITLE);
+    EXPECT_TRUE(store.GetAll(server::applicationsShelf, hill).empty());
+    const auto applications = store.GetAll(server::applicationsShelf, lake);
+    ASSERT_EQ(applications.size(), 1u);
+    EXPECT_EQ(applications.begin()->second.Message, "Me, too!");
+}
+
 TEST_F(NoticeBoard, LetsLeadersRecruit) {
     Walk();
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
@@ -119,6 +171,13 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
     Await(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
     EXPECT_TRUE(IsShown("Ding"));
     Picture("recruiting");
+    Tap(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
+    TapAt(640, 356);
+    Pass(30);
+    Type(" dong");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await("Ding dong");
+    Pass();
     Tap(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
     TapAt(640, 356);
     Pass(30);

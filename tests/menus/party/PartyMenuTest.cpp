@@ -15,9 +15,11 @@
 #include "net/ServerTime.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "server/game/Parties.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <string>
 
 namespace game {
 namespace {
@@ -222,6 +224,101 @@ TEST_F(PartyMenu, PlayerCanSendAndAcceptInvitations) {
     Wait([&] { return IsWalking(); });
     EXPECT_TRUE(GetParty().IsJoined());
     EXPECT_FALSE(GetParty().IsLeader());
+}
+
+// Tom, Lou and Nils are in the party that the player leads.
+TEST_F(PartyMenu, LeadersChooseWhomToRemoveOrPromote) {
+    Walk();
+    Guest tom(world, "tom"), lou(world, "lou"), nils(world, "nils");
+    PartyRecruitParameter recruit;
+    recruit.NeedCount = 3;
+    main->field->fieldContext.sendBuffer->SendPartyStartRecruit(recruit);
+    Wait([&] { return GetParty().IsLeader(); });
+    for (Guest* const guest : {&tom, &lou, &nils})
+        Apply(*guest, GetParty().currentPartyId);
+    OpenPage(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE);
+    Await("4/8");
+    TapRow("lou", PartyMenuMsgNo::PARTY_MENU_MSG_MEMBER_REMOVE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_TRUE(IsShown("3/8") && IsShown("tom") && IsShown("nils"));
+    EXPECT_FALSE(IsShown("lou"));
+    const auto getMembers = [](Guest& guest) {
+        guest->requests.SendPartyList(guest->config);
+        return guest->Receive<PartyListEvent>().at(0).PartyMembers;
+    };
+    EXPECT_TRUE(getMembers(lou).empty());
+    Tap(backText);
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_CHANGE_LEADER);
+    TapRow("nils", PartyMenuMsgNo::PARTY_MENU_MSG_MEMBER_CHANGE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    for (const PartyMemberParameter& member : getMembers(tom))
+        EXPECT_EQ(member.RoleTypeByte.value, member.CharacterId == nils.id) << member.CharacterName;
+    LeaveMenu();
+}
+
+TEST_F(PartyMenu, RecruitmentHasTheEnteredMessageAndNumber) {
+    Walk();
+    Guest tom(world, "tom");
+    const auto read = [&] { // as other players see it
+        tom->requests.SendPartyGetRecruitListReq(0, 19, PartyRecruitListSortId::Update);
+        const PartyRecruitParameter recruit = tom->Receive<PartyListEvent>().at(0).RecruitDatas.at(0);
+        return recruit.Message + " " + std::to_string(recruit.NeedCount);
+    };
+    const auto write = [&](const char* text) {
+        Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_EDIT_BUTTON);
+        TapAt(640, 356);
+        Pass(30);
+        Type(text);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    };
+    OpenPage(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_INFO);
+    Await(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_MESSAGE_DEFAULT);
+    write("To the cave");
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_CHANGE_BUTTON);
+    EnterNumber(2);
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_START_BUTTON);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_EQ(read(), "To the cave 2");
+    write("!");
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_UPDATE_BUTTON);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_EQ(read(), "To the cave! 2");
+    LeaveMenu();
+}
+
+TEST_F(PartyMenu, ChosenPartyOfTheSecondPageIsJoined) {
+    constexpr std::int32_t first = 900'000, count = 25, perPage = 20;
+    Walk();
+    Guest tom(world, "tom");
+    {
+        server::Store store(services / "characters.db");
+        for (std::int32_t i = 1; i <= count; ++i) {
+            PartyRecruitParameter recruit;
+            recruit.PartyId = first + i;
+            recruit.Message = "No. " + std::to_string(i);
+            recruit.NeedCount = 3;
+            recruit.EndTime.emplace().ticksOfUniversalTime = DateTime::GetUtcNow().ticks + i * DateTime::TicksPerHour;
+            store.Put(server::Shelf<PartyRecruitParameter>{"party recruits"}, 0, recruit.PartyId, recruit);
+            server::parties.Join(store, recruit.PartyId, tom.id, {}); // only parties with a member online are listed
+        }
+    }
+    KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
+    menu->Start(main->field->fieldContext, CommunityMenuMode::None, InputControlType::Keyboard);
+    menu.Await(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_FRIEND);
+    using enum engine::KeyCode;
+    menu.Press(DownArrow, DownArrow, Return); // opens the party page
+    menu.Await(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_LIST);
+    menu.Press(DownArrow, DownArrow, Return);
+    menu.Await("No. " + std::to_string(count)); // the latest first
+    menu.Press(RightArrow);
+    menu.Await("No. " + std::to_string(count - perPage));
+    menu.Press(DownArrow, Return, Return);
+    Wait([&] { return GetParty().IsJoined(); });
+    const std::int32_t chosen = first + count - perPage - 1;
+    EXPECT_EQ(GetParty().currentPartyId, chosen);
+    EXPECT_TRUE(server::parties.GetMembers(server::Store(services / "characters.db"), chosen).contains(GetId()));
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
