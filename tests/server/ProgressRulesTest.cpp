@@ -652,7 +652,7 @@ TEST_F(ProgressRules, SettingsFavouritesAndTalksAreKept) {
             for (const SystemConfigDataParameter& each : answer.SystemConfigDataParams)
                 kept[each.configKey] = each.configValue;
             for (const SortIdParameter& each : answer.SortParams)
-                kept[each.id] = each.sortIndex;
+                EXPECT_TRUE(kept.emplace(each.id, each.sortIndex).second) << each.id;
         }
         return kept;
     };
@@ -668,6 +668,7 @@ TEST_F(ProgressRules, SettingsFavouritesAndTalksAreKept) {
     ask(SetSystemConfigData, {{2, 50}});
     ask(SetStampSorting, {{5, 1}, {6, 2}});
     ask(SetStampSorting, {{5, 0}, {7, 3}}); // removes the first one
+    ask(SetStampSorting, {{6, 4}});         // moves the second one
     ask(SetEmotionSorting, {{8, 1}});
     talk(21, 4);
     talk(22, 5);
@@ -675,7 +676,7 @@ TEST_F(ProgressRules, SettingsFavouritesAndTalksAreKept) {
     mira = &LogIn("mira");
     Receive<SortIdEvent>(*mira);
     EXPECT_EQ(ask(GetSystemConfigData, {{1, 0}, {2, 0}, {3, 0}}), (Values{{1, 30}, {2, 50}}));
-    EXPECT_EQ(ask(GetStampSorting, {}), (Values{{6, 2}, {7, 3}}));
+    EXPECT_EQ(ask(GetStampSorting, {}), (Values{{6, 4}, {7, 3}}));
     EXPECT_EQ(ask(GetEmotionSorting, {}), (Values{{8, 1}}));
     const auto answers = Receive<ManyPartnerActionsEvent>(*mira).at(0).manyAnswers;
     Values talks;

@@ -99,6 +99,7 @@ TEST_F(ZephCards, RejectInvalidDecks) {
     EXPECT_EQ(ChangeDeck(mira, good, 1), Result::Failure) << "there is only one";
     EXPECT_EQ(ChangeDeck(mira, {1, 2, 3, good[0], good[1]}), Result::DeckCostOver);
     EXPECT_EQ(GetDeck(mira), good);
+    EXPECT_EQ(ChangeDeck(mira, {1, 2, good[0], good[1], good[2]}), Result::Success) << "exactly the highest cost";
 }
 
 TEST_F(ZephCards, PlayersCanInviteAndAcceptADuel) {

@@ -2,7 +2,9 @@
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Engine.h"
@@ -130,6 +132,49 @@ TEST_F(MissionAchievementManagerTest, LastMissionCompletesTheMissionForAll) {
     ASSERT_EQ(saveData.chatLogMessages.records.size(), 5u) << "each is told once";
     EXPECT_EQ(saveData.chatLogMessages.records[0].msg, "Done: mission 2");
     EXPECT_EQ(saveData.chatLogMessages.records[0].speakCategory, ChatCategory::Mission);
+}
+
+TEST_F(MissionAchievementManagerTest, CompletedMissionIsAnnouncedAgainOnTheNextDay) {
+    AddMission(kDaily, MissionCategory::Chat, 1);
+    AddMission(kWeekly, MissionCategory::Chat, 1);
+    std::size_t lines = 0;
+    for (const std::int32_t day : {8, 9}) { // in the same week
+        context.serverDateTime = DateTime(2024, 5, day, 12);
+        manager.CountProgress(MissionCategory::Chat, 1);
+        lines += day == 8 ? 2 : 1;
+        EXPECT_EQ(saveData.chatLogMessages.records.size(), lines) << day;
+        EXPECT_EQ(manager.GetCanReceiveCount(), 2) << day;
+    }
+}
+
+TEST_F(MissionAchievementManagerTest, CampaignsHaveMissionsAndRewardsOfTheirOwn) {
+    constexpr std::int32_t campaign = 3, usual = 11, special = 12;
+    IntervalQuestEventData period;
+    period.id = campaign;
+    period.startTimeIntervalString = "2024/05/08";
+    period.endTimeIntervalString = "2024/05/09";
+    masterDatas.masterIntervalQuestEventData->records = {period};
+    masterDatas.masterIntervalQuestEventData->LoadBinary(masterDatas.masterIntervalQuestEventData->SaveBinary());
+    for (const std::int32_t reward : {usual, special})
+        masterDatas.masterQuestRewardData->records.emplace_back().id = reward;
+    MissionAchievementData& always = AddMission(kDaily, MissionCategory::Chat, 1);
+    always.questRewardId = usual;
+    always.intervalRewards = {{campaign, special}};
+    AddMission(kDaily, MissionCategory::Chat, 1).intervalId = campaign;
+    const struct {
+        DateTime now;
+        std::vector<std::int32_t> missions;
+        std::int32_t reward; // of the first one
+    } days[] = {{DateTime(2024, 5, 7, 12), {1}, usual},
+                {DateTime(2024, 5, 8, 12), {1, 2}, special},
+                {DateTime(2024, 5, 10, 12), {1}, usual}};
+    for (const auto& [now, missions, reward] : days) {
+        context.serverDateTime = now;
+        manager.Update();
+        EXPECT_EQ(GetIds(manager.dailyDataList), missions) << now.ToText();
+        ASSERT_TRUE(manager.dailyDataList.at(0).questRewardData);
+        EXPECT_EQ(manager.dailyDataList[0].questRewardData->id, reward) << now.ToText();
+    }
 }
 
 TEST_F(MissionAchievementManagerTest, RestoresProgressFromSaveData) {

@@ -277,6 +277,32 @@ TEST_F(QuestManagerTest, HandlesSeveralPresentsInOrder) {
     EXPECT_EQ(manager.GetSubCount(1, 1), 1);
 }
 
+TEST_F(QuestManagerTest, AllAcceptedQuestsCountWhatThePlayerFinds) {
+    const struct {
+        Timing timing;
+        void (*happen)(QuestManager& manager);
+    } cases[] = {
+        {Timing::BattleAfterResultRequest, [](QuestManager& manager) { manager.CallBattleAfterResultRequest(7, 1); }},
+        {Timing::DropChestAfterResultRequest, [](QuestManager& manager) { manager.CallDropChestAfterResultRequest(); }},
+        {Timing::HarvestAfterResultRequest, [](QuestManager& manager) { manager.CallHarvestAfterResultRequest(7); }},
+        {Timing::TreasureAfterResultRequest, [](QuestManager& manager) { manager.CallTreasureAfterResultRequest(7); }},
+        {Timing::FishingAfterResultRequest, [](QuestManager& manager) { manager.CallFishingAfterResultRequest(7); }},
+        {Timing::MiningAfterResultRequest, [](QuestManager& manager) { manager.CallMiningAfterResultRequest(7); }},
+        {Timing::JobWeaponBuildAfterResultRequest,
+         [](QuestManager& manager) { manager.CallJobWeaponBuildAfterResultRequest(); }},
+    };
+    Take({5, 6});
+    for (const std::int32_t quest : {5, 6})
+        for (const auto& [timing, happen] : cases)
+            Script(quest, timing, {Always(Do(Execute::AddSubCount, 0, 1))});
+    for (std::int32_t count = 0; const auto& [timing, happen] : cases) {
+        happen(manager);
+        ++count;
+        for (const std::int32_t quest : {5, 6})
+            EXPECT_EQ(manager.GetSubCount(quest, 0), count) << "quest " << quest << ", " << static_cast<int>(timing);
+    }
+}
+
 TEST_F(QuestManagerTest, EnablesTriggersOfAcceptedQuests) {
     Take({5});
     Script(5, Timing::QuestEnterMapTriggerCondition,

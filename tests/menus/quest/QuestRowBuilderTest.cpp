@@ -1,19 +1,24 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapPosData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/SortFilterTypeData.h"
 #include "data/player/quest/QuestEventManager.h"
+#include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "field/NavigateInfo.h"
 #include "field/quest/QuestManager.h"
 #include "menus/quest/QuestRowBuilder.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/QuestMessages.h"
+#include "ui/menuwidgets/sortfilter/MenuSortFilters.h"
 
 #include <gtest/gtest.h>
 
@@ -81,6 +86,104 @@ TEST_F(QuestRowBuilderTest, PrerequisitesAreJoinedByAndAndOr) {
     EXPECT_FALSE(MakeRow(quest));
     quest.flags = static_cast<int>(QuestFlag::Repeat);
     EXPECT_TRUE(MakeRow(quest));
+    quest.needGlobalFlagBitNum = 100;
+    EXPECT_FALSE(MakeRow(quest));
+    saveData.SetGlobalFlag(100, true);
+    EXPECT_TRUE(MakeRow(quest));
+}
+
+TEST_F(QuestRowBuilderTest, FiltersHideAllOtherKinds) {
+    using Filter = std::vector<SortFilterTypeData>;
+    const auto list = [](const std::vector<UIQuestItemData>& rows) {
+        std::vector<std::int32_t> ids;
+        for (const UIQuestItemData& row : rows)
+            ids.push_back(row.GetId());
+        return ids;
+    };
+    const QuestRowBuilder builder(context, 0);
+    auto& quests = masterDatas.masterQuestData->records;
+    quests.resize(4);
+    quests[0].questCategory = QuestCategory::Main;
+    quests[1].questCategory = QuestCategory::Job;
+    quests[2].flags = static_cast<int>(QuestFlag::KeyQuest);
+    const auto only = [](auto type) { return SortFilterTypeData{.type = static_cast<std::int32_t>(type)}; };
+    EXPECT_EQ(list(builder.CreateQuests({})), (std::vector{1, 2, 3, 4}));
+    EXPECT_EQ(list(builder.CreateQuests(Filter{only(QuestFilterType::Sub)})), (std::vector{3, 4}));
+    EXPECT_EQ(list(builder.CreateQuests(Filter{only(QuestFilterType::Main), only(QuestFilterType::Key)})),
+              (std::vector{1, 3}));
+
+    auto& events = masterDatas.masterQuestEventData->records;
+    events.resize(3);
+    for (std::int32_t i = 0; i < 3; ++i) {
+        events[i].id = i + 1;
+        events[i].questEventCategory = i == 0 ? QuestEventCategory::SupriseDungeon : QuestEventCategory::DailyDungeon;
+        events[i].questEventRank = i == 1 ? QuestEventRank::Upper : QuestEventRank::Beginner;
+        events[i].questEventType = i == 2 ? QuestEventType::WaterElemental : QuestEventType::FireElemental;
+    }
+    const struct {
+        QuestEventFilterType type;
+        std::vector<std::int32_t> dungeons;
+    } cases[] = {{QuestEventFilterType::WeeklyDungeon, {2, 3}},
+                 {QuestEventFilterType::SupriseDungeon, {1}},
+                 {QuestEventFilterType::Upper, {2}},
+                 {QuestEventFilterType::WaterElemental, {3}}};
+    for (const auto& [type, dungeons] : cases)
+        EXPECT_EQ(list(builder.CreateDungeons(Filter{only(type)})), dungeons) << static_cast<int>(type);
+}
+
+TEST_F(QuestRowBuilderTest, DungeonsShowTheirOwnRunAndCloseForTheDay) {
+    auto& events = masterDatas.masterQuestEventData->records;
+    events.resize(3);
+    for (std::int32_t i = 0; i < 3; ++i) {
+        events[i].id = i + 1;
+        events[i].questEventCategory = i == 0 ? QuestEventCategory::WeeklyDungeon : QuestEventCategory::DailyDungeon;
+        events[i].targetEnemyId = 5;
+        events[i].targetCount = 4;
+    }
+    context.serverDateTime = DateTime(2026, 5, 6, 12);
+    for (const std::int32_t done : {1, 2})
+        dungeons.offerQuestEventList.SetComplete(events[done - 1], context.serverDateTime, saveData);
+    dungeons.EventData.isQuestEvent = true;
+    dungeons.EventData.questEventId = 3;
+    dungeons.EventData.subduedEnemyCount = 2;
+    const std::vector<UIQuestItemData> rows = QuestRowBuilder(context, 0).CreateDungeons({});
+    ASSERT_EQ(rows.size(), 3u);
+    const struct {
+        bool isOpen, isRunning;
+        std::int32_t defeated;
+    } expected[] = {{true, false, 0}, {false, false, 0}, {true, true, 2}};
+    for (std::size_t i = 0; i < 3; ++i) {
+        EXPECT_EQ(rows[i].isOpen, expected[i].isOpen) << i;
+        EXPECT_EQ(rows[i].isquestEvent, expected[i].isRunning) << i;
+        EXPECT_EQ(rows[i].progressList.at(0).haveNum, expected[i].defeated) << i;
+        EXPECT_EQ(rows[i].progressList.at(0).needNum, 4) << i;
+    }
+}
+
+TEST_F(QuestRowBuilderTest, TrackedQuestOffersTheWarpToItsOwnGoal) {
+    constexpr std::int32_t here = 10, lake = 11, hill = 12;
+    FieldMessageResource messages;
+    context.messageResource = &messages;
+    for (const std::int32_t map : {here, lake, hill}) {
+        masterDatas.masterMapData->records.emplace_back().id = map;
+        MapPosData& end = masterDatas.masterMapPosData->records.emplace_back();
+        end.id = end.warpMapId = map;
+        WarpData& warp = masterDatas.masterWarpData->records.emplace_back();
+        warp.id = here;
+        warp.warpMapPosId = map;
+    }
+    saveData.fieldData.mapId = here;
+    QuestProgressData& step = masterDatas.masterQuestProgressData->records.emplace_back();
+    step.id = 9;
+    step.sequence = -1;
+    for (const std::int32_t goal : {here, lake, hill}) {
+        step.mapGoalId = goal;
+        const UIQuestItemData row = QuestRowBuilder(context, 9).CreateActiveQuestData().value();
+        ASSERT_EQ(row.warpData != nullptr, goal != here) << goal;
+        if (row.warpData) {
+            EXPECT_EQ(row.warpData->warpMapPosId, goal);
+        }
+    }
 }
 
 TEST_F(QuestRowBuilderTest, EventQuestsAreListedUntilTheirDeadline) {

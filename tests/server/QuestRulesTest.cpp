@@ -1,0 +1,126 @@
+#include "core/const/GameConstant.h"
+#include "core/const/ProgressFlags.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterShopBannerData.h"
+#include "data/player/SaveData.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/activity/CollectionMessages.h"
+#include "net/message/activity/QuestMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "server/ServiceFixture.h"
+#include "server/game/Progress.h"
+
+namespace game {
+namespace {
+
+class QuestRules : public ServiceFixture {
+protected:
+    QuestData& AddChapter(std::int32_t id, std::int32_t gold) {
+        QuestData& quest = world.tables.masterQuestData->records.emplace_back();
+        quest.id = quest.clearBitNum = quest.questRewardId = id;
+        quest.questCategory = QuestCategory::Main;
+        QuestRewardData& reward = world.tables.masterQuestRewardData->records.emplace_back();
+        reward.id = id;
+        reward.rewardGold = gold;
+        reward.maxCharge = 1;
+        return quest;
+    }
+    QuestSkipResult Skip(server::Player& player, std::int32_t quest) {
+        QuestSkipReq request;
+        request.SkipId = quest;
+        return Ask<QuestSkipEvent>(player, request).Result;
+    }
+    static bool IsComplete(const server::Player& player, std::int32_t clearBitNum) {
+        SaveData progress;
+        progress.FromPacket(server::GetProgress(player));
+        return progress.IsQuestComplete(clearBitNum);
+    }
+};
+
+TEST_F(QuestRules, ResponseTellsProgressFromTheEndOfAQuest) {
+    world.tables.masterInGameAdvertisingData->records.emplace_back().id = 5;
+    server::Player& mira = LogIn("mira");
+    using enum QuestOperation;
+    const struct {
+        QuestOperation operation;
+        std::vector<std::uint8_t> progress; // only sent with a step of an accepted quest
+        bool hasNews;
+    } cases[] = {{Receive, {}, false}, {Receive, {1, 2}, false}, {Cancel, {}, false}, {Achievement, {}, true}};
+    for (const auto& [operation, progress, hasNews] : cases) {
+        QuestOperationReq request;
+        request.Category = QuestCategory::Sub;
+        request.QuestId = 5;
+        request.OpCode = operation;
+        request.WayPassage = progress;
+        const auto answer = Ask<QuestOperationEvent>(mira, request);
+        EXPECT_EQ(answer.QuestId, 5);
+        EXPECT_EQ(answer.OpCode, operation);
+        EXPECT_EQ(answer.Result, OperationResult::Success);
+        EXPECT_EQ(answer.WayPassage, progress);
+        EXPECT_EQ(ServiceFixture::Receive<InGameAdvertisingEvent>(mira).size(), hasNews ? 1u : 0u);
+    }
+}
+
+TEST_F(QuestRules, SkippedChapterNeedsEveryEarlierOneAndFreeSlotsForItsReward) {
+    constexpr std::int32_t cake = 5;
+    world.tables.masterItemData->records.emplace_back().id = cake;
+    AddChapter(1, 10);
+    AddChapter(2, 10);
+    AddChapter(3, 10).needClearQuestIds = {1, 2};
+    world.tables.masterQuestRewardData->records.back().rewardItemIds = {cake};
+    world.tables.masterQuestRewardData->records.back().rewardItemNums = {1};
+    server::Player& mira = LogIn("mira");
+    const std::int32_t gold = mira.Get(server::walletShelf).gold;
+
+    // The client was closed between the reward and the end of the quest.
+    InventoryUpdateReq reward;
+    reward.tradeType = TradeType::QuestReward;
+    reward.tradeId = 1;
+    Ask(mira, reward);
+    Receive<ExitFieldEvent>(mira);
+    EXPECT_EQ(Skip(mira, 1), QuestSkipResult::Success);
+    EXPECT_TRUE(IsComplete(mira, 1));
+    EXPECT_EQ(mira.Get(server::walletShelf).gold, gold + 10);
+    EXPECT_EQ(Receive<ExitFieldEvent>(mira).size(), 1u) << "the client loads its quests when it enters a map";
+    mira.EnterField();
+
+    EXPECT_EQ(Skip(mira, 3), QuestSkipResult::Failure) << "chapter 2 is missing";
+    EXPECT_EQ(Skip(mira, 2), QuestSkipResult::Success);
+    mira.EnterField();
+    const std::int32_t slots = mira.Get(server::walletShelf).bagQuota;
+    ChangeWallet(mira, [](TradePacketParameter& wallet) { wallet.bagQuota = 0; });
+    EXPECT_EQ(Skip(mira, 3), QuestSkipResult::BagIsFull);
+    EXPECT_FALSE(IsComplete(mira, 3));
+    EXPECT_EQ(Receive<ExitFieldEvent>(mira).size(), 1u) << "for chapter 2";
+    ChangeWallet(mira, [=](TradePacketParameter& wallet) { wallet.bagQuota = slots; });
+    EXPECT_EQ(Skip(mira, 3), QuestSkipResult::Success);
+    EXPECT_EQ(Count(mira).at(cake), 1);
+}
+
+TEST_F(QuestRules, NewPlayersHaveAllMenusDecksAndAPartnerOfTheOtherSex) {
+    for (const GenderType gender : {GenderType::Male, GenderType::Female}) {
+        const std::string name = gender == GenderType::Male ? "tom" : "mira";
+        HumanAvatarPacket look;
+        look.gender = gender;
+        world.store.AddCharacter(name, name, look);
+        const server::Player& player = LogIn(name);
+        SaveData progress;
+        progress.FromPacket(Receive<StoryProgressEvent>(player).at(0).storyProgress);
+        for (std::int32_t menu = GlobalFlag::PresentMenuEnabled; menu <= GlobalFlag::SubEquipMenuEnabled; ++menu)
+            EXPECT_TRUE(progress.IsGlobalFlag(menu)) << menu;
+        EXPECT_FALSE(progress.IsGlobalFlag(GlobalFlag::FriendTutorialClearEnabled));
+        const auto characters = Receive<StatusEvent>(player).at(0).playerStatuses;
+        EXPECT_EQ(characters.at(0).avatarLook.humanAvatar.gender, gender);
+        EXPECT_NE(characters.at(1).avatarLook.humanAvatar.gender, gender);
+        for (const PlayerStatusPacket& character : characters) {
+            ASSERT_EQ(character.skillDecks.size(), 3u);
+            for (const SkillDeckPacket& deck : character.skillDecks)
+                EXPECT_EQ(deck.skillIds.size(), GameConstant::DeckCountMin);
+        }
+    }
+}
+
+} // namespace
+} // namespace game
