@@ -10,6 +10,7 @@
 #include "field/MapManager.h"
 #include "field/MapRenderSetting.h"
 #include "world/MapFiles.h"
+#include "world/scenery/MiniMap.h"
 #include "world/supply/Encounters.h"
 #include "world/supply/Spots.h"
 #include "world/tables/Ids.h"
@@ -145,14 +146,10 @@ INSTANTIATE_TEST_SUITE_P(
             "cave",
             world::Cave,
             {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -9.5f}, {-4, 0, 12.6f}, {0.9f, 0, 12}, {13.2f, 0, -14}}},
-        SampleMap{"casino",
-                  0,
-                  {{0, 0.02f, 3},
-                   {0, 0.02f, 9.5f},
-                   {3.6f, 0, -6},
-                   {5.6f, 0, -0.9f},
-                   {-5.6f, 0, -1.3f},
-                   {-2.3f, 0, -6.4f}}},
+        SampleMap{
+            "casino",
+            0,
+            {{0, 0.02f, 3}, {0, 0.02f, 9.5f}, {3.6f, 0, -6}, {5.6f, 0, -0.9f}, {-5.6f, 0, -1.3f}, {-2.3f, 0, -6.4f}}},
         SampleMap{"fairground",
                   0,
                   {{0, 0.02f, 25},
@@ -166,6 +163,27 @@ INSTANTIATE_TEST_SUITE_P(
                    {-14, 0, 0},
                    {14, 0, 0}}}),
     [](const auto& info) { return info.param.scene; });
+
+// The button that leaves a map would otherwise cover a corner of its mini map.
+TEST_F(SampleMaps, MiniMapsLeaveRoomForTheExitButton) {
+    LoadTable(*masterDatas.masterMapData, "map");
+    int count = 0;
+    for (const MapData& map : masterDatas.masterMapData->records)
+        if (map.warpMapPosId != 0) {
+            EXPECT_TRUE(map.mapSettingData.minimapName.ends_with(world::belowButton)) << map.id;
+            ++count;
+        }
+    EXPECT_GT(count, 0);
+    const world::Picture picture = world::MakeMiniMap({}, 1, 32, world::mapBelowButton);
+    const auto getAlpha = [&](float x, float y) { // of a pixel of the small map, from the upper left
+        constexpr float size = 176;
+        return picture.GetColor({x / size, 1 - y / size}).a;
+    };
+    for (float x = 90; x < 176; x += 5) // the button is 88 x 40 pixels large
+        for (float y = 4; y <= 44; y += 5)
+            EXPECT_EQ(getAlpha(x, y), 0) << x << ' ' << y;
+    EXPECT_EQ(getAlpha(130, 100), 1);
+}
 
 TEST_F(SampleMaps, WallsOpenOnlyInFrontOfHiddenCharacters) {
     LoadMap(engine, "meadow");
@@ -220,7 +238,7 @@ TEST_F(SampleMaps, NeedFewDrawCallsAtEveryHour) {
     CameraManager::active = false;
     for (const std::string scene :
          {"village", "village_eve", "village_night", "meadow", "meadow_eve", "meadow_night", "forest", "forest_eve",
-          "forest_night", "cave", "fairground", "fairground_night", "casino_eve", "hall_lake_night"}) {
+          "forest_night", "cave", "cave_night", "fairground", "fairground_night", "casino_eve", "hall_lake_night"}) {
         LoadMap(engine, scene);
         MapManager::GetInstance().ApplyRenderSetting(config);
         EXPECT_TRUE(MapManager::GetInstance().postEffectLayer.IsBloomEnabled());

@@ -194,14 +194,15 @@ void AddMaps(Files& files) {
                          const std::vector<Vector2>& road = {}, LandLight light = LandLight::Sky) {
         const Model land = site.MakeModel();
         const float half = site.GetHalfSize();
-        const auto addMiniMap = [&](const std::string& picture, const MiniMapArea& area) {
-            Picture seen = MakeMiniMap(land, highest, half, area);
-            files.Add("ui/" + picture + "/" + picture + ".png", seen.ToPng());
-            return seen;
+        const Picture seen = MakeMiniMap(land, highest, half, {-half, -half, half * 2});
+        const auto addMiniMap = [&](const std::string& picture, const Picture& miniMap) {
+            files.Add("ui/" + picture + "/" + picture + ".png", miniMap.ToPng());
         };
-        const Picture seen = addMiniMap("mini_" + name, {-half, -half, half * 2});
-        if (half == wholeMap.size / 2 && name != "village")
-            addMiniMap("mini_" + name + belowButton, mapBelowButton);
+        // Players can leave some maps by a button, some on foot, and others depending on why they are there.
+        if (name != "cave" && name != "fairground")
+            addMiniMap("mini_" + name, seen);
+        if (name != "village" && name != "orchard")
+            addMiniMap("mini_" + name + belowButton, MakeMiniMap(land, highest, half, mapBelowButton));
         for (const Treasure& treasure : treasures)
             if (name == treasure.mapName)
                 files.Add("ui/108_minimap_" + std::to_string(treasure.id) + "/map.png",

@@ -511,7 +511,8 @@ void AddHall(Files& files, const std::string& name, const RoomStyle& style, cons
     AddLand(files, name, hall, Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(),
             LandLight::BehindWindows);
     const std::string paint =
-        style.isDim ? R"({"shader": "field/Solid", "properties": {"_Lamp": [1, 0.74, 0.46, 0.95]}})" : indoorPaint;
+        style.isDim ? R"({"shader": "field/Solid", "properties": {"_Lamp": [1, 0.74, 0.46, 0.95], "_Indoors": 1}})"
+                    : indoorPaint;
     for (const char* const time : {"", "_eve", "_night"})
         files.Add("models/map/" + name + time + "/paint.material", {paint.begin(), paint.end()});
 }

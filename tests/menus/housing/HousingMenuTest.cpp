@@ -1,3 +1,5 @@
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
 #include "core/const/ContentConstants.h"
 #include "core/const/msgno/AlbumMenuMsgNo.h"
 #include "core/const/msgno/CommonMsgNo.h"
@@ -124,6 +126,8 @@ TEST_F(Housing, PlayersOwnARoomAndCanBuyMore) {
     Wait([&] { return IsWalking() && !GetHouse().IsActive(); });
     Enter();
     EXPECT_TRUE(GetHouse().GetHousingData().isEntrance);
+    EXPECT_NEAR(CameraManager::GetCameraRotation().EulerAngles().x, // the camera isn't above the doorway behind it
+                CameraManager::GetCameraField().GetNormalEulerAngle().x, 1);
     Picture("room");
     GetHouse().StartHousingVisit(GetPlayerId());
     main->field->MapChangeForHousingRoom(GetPlayerId(), GetHouse().GetHousingData().nextRoomIds[0], // the eastern room

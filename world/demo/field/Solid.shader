@@ -2,9 +2,11 @@ keywords CLEARED
 default _Lamp 1 0.66 0.34 0
 default _Glow 1.35 1.15 0.85 0
 default _Outside 0
+default _Indoors 0
 ---
 uniform vec4 _Lamp, _Glow;
 uniform float _Outside; // 1 for objects outside a window, which are lit by the time of day instead of the room's lamps
+uniform float _Indoors; // 1 for objects in a room, which the sun doesn't reach where its shadows end
 #ifdef CLEARED
 // Returns how much this point hides characters who are kept in view. The hidden area is a cone from the camera, which
 // narrows to the character's width. Separate objects are faded out as a whole: uv1 is their position, and the alpha of
@@ -40,7 +42,9 @@ vec4 Shade() {
     float dark = max(1.0 - smoothstep(0.3, 0.55, dot(_Ambient[1], vec3(0.33))), _Lamp.a);
     // The sky also lights surfaces that face away from the sun, so that their shape stays visible.
     float fill = 0.85 + 0.3 * dot(normal, normalize(vec3(-_SunDirection.x, 0.7, -_SunDirection.z)));
-    vec3 light = GetLight(normal) + GetAmbient(normal) * (fill - 1.0) + _Lamp.rgb * uv.x * dark;
+    float sun = GetSunlight() * (1.0 - _Indoors * smoothstep(6.0, 10.0, distance(worldPosition, _CameraPosition.xyz)));
+    vec3 light = GetAmbient(normal) * fill + _SunColor.rgb * (max(dot(normal, _SunDirection.xyz), 0.0) * sun) +
+                 _Lamp.rgb * uv.x * dark;
     light *= mix(vec3(1.0), sqrt(_FogColor.rgb / vec3(0.72, 0.85, 0.93)), _Outside);
     vec3 paint = mix(color.rgb, vec3(0.5, 0.57, 0.6), max(uv.y - 1.0, 0.0) * (1.0 - dark));
     if (uv.y < 0.0) {
