@@ -251,7 +251,7 @@ void AddPartner(Tables& tables) {
                   {Text("草原", "The meadow"),
                    Text("風の音がするから？\nわかるなあ。", "Because of the wind? I know what you mean.")}});
     partner.Asks(300, Text("次は、どこへ行く？", "Where to next?"),
-                 {{Text("地図を見よう", "Let's look at the map"),
+                 {{Text("地図を見よう", "Let's see the map"),
                    Text("はい、地図。\nさかさまだよ？", "Here. You're holding it upside down."), 2},
                   {Text("もう少しここに", "Let's stay a while"),
                    Text("うん。\n急がないのも、いいね。", "Yes. Let's not hurry.")}});
