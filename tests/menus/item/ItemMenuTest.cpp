@@ -4,6 +4,7 @@
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/activity/MasterJukeboxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/player/SaveData.h"
@@ -18,6 +19,7 @@
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Songs.h"
 #include "world/tables/WebShop.h"
 
 #include <string>
@@ -114,9 +116,43 @@ TEST_F(ItemMenu, FollowsServerChangesWhileOpen) {
     TapRow(world::WoodenSword);
     const std::int64_t sword = Find(world::WoodenSword)->uniqueId;
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-    Wait([&] { // the client sends the lock while the menu is still open, as the player may quit there
+    const auto isLocked = [&] {
         return server::Store(services / "characters.db").Get(server::bagShelf, playerId, sword).Locked;
-    });
+    };
+    Wait(isLocked); // the client sends the lock while the menu is still open, as the player may quit there
+    TapRow(world::WoodenSword);
+    Wait([&] { return !isLocked(); });
+}
+
+TEST_F(ItemMenu, UnlocksASongOnce) {
+    constexpr auto sheet = static_cast<world::Item>(world::firstSheet + world::MirrorSong);
+    Walk();
+    GiveItem(1'000'000, sheet, 2);
+    ComeBack();
+    OpenMenu();
+    TapRow(sheet);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    const std::string& title =
+        main->field->fieldContext.masterDatas->masterJukeboxData->GetById(world::MirrorSong)->titleName;
+    Await(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_POPUP_MSG_JUKEBOX_UNLOCK, title));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    TapRow(sheet);
+    EXPECT_TRUE(IsShown(ItemMenuMsgNo::ITEM_MENU_MSG_POPUP_MSG_UNLOCKED));
+    EXPECT_EQ(Count(sheet), 1);
+}
+
+TEST_F(ItemMenu, StoresAllFurnitureAtOnce) {
+    Walk();
+    for (std::int64_t id = 1'000'000; id < 1'000'055; ++id) // more than fit into one request
+        GiveItem(id, world::MilkingStool, 1);
+    ComeBack();
+    OpenMenu();
+    Tap(ItemMenuMsgNo::ITEM_MENU_MSG_SIDE_MENU_HOUSING_ITEM);
+    Tap(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(ItemMenuMsgNo::ITEM_MENU_MSG_POPUP_MSG_WAREHOUSE_DEPOSIT);
+    EXPECT_FALSE(Find(world::MilkingStool));
 }
 
 TEST_F(ItemMenu, ExplainsWhyItemsCannotBeUsed) {

@@ -3,12 +3,17 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/LotteryShopMenuMsgNo.h"
 #include "core/const/msgno/MarketMenuMsgNo.h"
+#include "data/master/MakePeriod.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "menus/MenuFixture.h"
 #include "menus/lotteryshop/LotteryShopMenuMain.h"
 #include "server/game/Lotteries.h"
 #include "world/tables/Ids.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
 
 namespace game {
 namespace {
@@ -78,6 +83,53 @@ TEST_F(LotteryShop, SoldTicketsTakePartInTheDraw) {
     Touch(world::Vera, CommonMsgNo::COMMON_MSG_ALERT_OK);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
+}
+
+TEST_F(LotteryShop, SellsOnlyTheTicketsThatAreLeft) {
+    using No = LotteryShopMenuMsgNo;
+    Walk();
+    const std::int64_t now = DateTime::GetUtcNow().ticks;
+    ChangeTickets([=](server::LotteryTickets& tickets) { // the player can buy 20 a day
+        for (std::uint32_t i = 1; i <= 17; ++i) {
+            tickets.numbers.emplace_back().number = 100'000 + i;
+            tickets.numbers.back().playTime.ticksOfUniversalTime = now - i;
+        }
+    });
+    LotteryShopData& lottery =
+        *std::ranges::find(GlobalData::masterDatas->masterLotteryShopData->records, world::ShootingStars, &IdData::id);
+    OpenShop();
+    const Period always = std::exchange(static_cast<Period&>(lottery), MakePeriod("2020/01/01", "2020/02/01"));
+    Tap(No::LOTTERY_SHOP_MENU_MSG_EXCHANGE_COUNT);
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_ENTER)) << "after the end of the sale";
+    CloseShop();
+    static_cast<Period&>(lottery) = always;
+    OpenShop();
+    Tap(No::LOTTERY_SHOP_MENU_MSG_EXCHANGE_COUNT);
+    TapAt(640, 356); // opens the number pad
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(No::LOTTERY_SHOP_MENU_MSG_EXCHANGE_SUCCESS_ALERT_TITLE);
+    std::vector<std::uint32_t> numbers;
+    ChangeTickets([&](server::LotteryTickets& tickets) {
+        for (const ZephLotteryParameter& ticket : tickets.numbers)
+            numbers.push_back(ticket.number);
+    });
+    ASSERT_EQ(numbers.size(), 20u);
+    for (std::size_t i = 17; i < 20; ++i)
+        EXPECT_TRUE(IsPartShown(std::to_string(numbers[i]))) << i;
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(No::LOTTERY_SHOP_MENU_MSG_EXCHANGE_COUNT);
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_ENTER)) << "without any ticket left";
+    Tap(No::LOTTERY_SHOP_MENU_MSG_LOTTERY_LIST_TITLE);
+    EXPECT_TRUE(IsShown("100001")); // the newest tickets come first
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Tap(No::LOTTERY_SHOP_MENU_MSG_TICKET_NUMBER_DESC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(std::to_string(std::ranges::max(numbers))));
+    EXPECT_FALSE(IsShown("100001"));
+    CloseShop();
 }
 
 // Adds a ticket for each combination of the last four digits, so that the number of prizes matches the listed odds,

@@ -149,12 +149,16 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     driver->Tap({600, driver->FindText("9234")->y});
     Pass(45);
     Picture("prize");
+    EXPECT_TRUE(IsPartShown("1050"));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Await(CasinoMsgNo::NUMBERS_ALERT_EXCHANGE_SUCCESS_TITLE);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetMedals(), 1050); // 1000, and a bonus of 5 percent for the number of tickets sold
     EXPECT_EQ(Count(world::MoonWhetstone), 2);
     Picture("taken");
+    driver->Tap({600, driver->FindText("9234")->y}); // has no button any more
+    Pass(45);
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_ENTER));
     main->field->fieldContext.sendBuffer->SendCasinoNumbersGetReward(lottery, {9, 2, 3, 4}, GetToday() - 1);
     Pass();
     EXPECT_EQ(GetMedals(), 1050);
@@ -165,6 +169,24 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     Wait([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(GetMedals(), 1050);
+}
+
+TEST_F(NumbersShop, PaysTwoTicketsWithTheSameNumber) {
+    WalkWithMedals(0);
+    HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {9, 2, 3, 4}});
+    Open(NumbersShopMenuMain::Mode::Exchange);
+    Await("9234");
+    Pass(60);
+    const float first = driver->FindText("9234")->y;
+    for (const float y : {first, first - 88}) {
+        driver->Tap({600, y});
+        Pass(45);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Await(CasinoMsgNo::NUMBERS_ALERT_EXCHANGE_SUCCESS_TITLE);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    }
+    EXPECT_EQ(GetMedals(), 2100);
+    EXPECT_FALSE(IsShown(CasinoMsgNo::NUMBERS_EXCHANGE_LIST_EXCHANGE_BUTTON));
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.

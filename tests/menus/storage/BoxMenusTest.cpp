@@ -152,6 +152,57 @@ TEST_F(PresentBoxMenus, CanBeUsedWithKeyboard) {
     EXPECT_TRUE(menu->IsFinished());
 }
 
+TEST_F(PresentBoxMenus, KeepTheChosenOrderAndPage) {
+    Walk();
+    Send(41, world::IronSword);
+    OpenMenu();
+    const PresentBox& box = main->field->fieldContext.userData->presentBox;
+    const auto getFirst = [&] { return box.GetByIndex(0)->Contents.ItemMstId; };
+    EXPECT_EQ(getFirst(), 0); // money
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Tap(FieldMsgNo::FIELD_MSG_ITEM_SORT_OBTAINED_TIME_DESC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_EQ(getFirst(), world::IronSword);
+    for (int i = 0; i < 2; ++i) {
+        TapAt(560, 688); // the next page
+        Pass();
+    }
+    Picture("last_page");
+    ASSERT_EQ(box.GetItemCount(), 5);
+    Tap(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return box.GetItemCount() == 20; }); // the last page is gone
+    Pass();
+    EXPECT_EQ(box.GetByIndex(0)->BoxId, 400'000'020);
+    TapRow(world::IronSword, 600);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return box.GetFilterdMaxItemCount() == 39; });
+    Pass();
+    EXPECT_EQ(box.GetByIndex(0)->BoxId, 400'000'019);
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
+    Tap(FieldMsgNo{11101}); // money, which was taken
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_EMPTY));
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
+    OpenMenu();
+    EXPECT_EQ(getFirst(), world::IronSword);
+}
+
+TEST_F(PresentBoxMenus, AddToStacksInAFullBag) {
+    Walk();
+    Send(1, world::Salve);
+    SetRoom(0);
+    ItemBag& bag = GetInventory().bag;
+    bag.maxNum = bag.GetSlotConsumption(*main->field->fieldContext.masterDatas);
+    const std::int32_t salves = Count(world::Salve);
+    OpenMenu();
+    TapRow(world::Salve, 600);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::Salve) == salves + 1; });
+}
+
 // The client sorts the present box if the server doesn't.
 TEST(UIPresentBoxItemSort, OnlyTheSelectedKeySortsDescending) {
     ItemData tea, sword, axe;
@@ -328,6 +379,7 @@ TEST_F(SurprisePresents, OtherPlayersCanGivePresents) {
     Picture("told");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("contents");
+    EXPECT_TRUE(IsPartShown(main->field->fieldContext.masterDatas->masterItemData->GetById(world::StarCookie)->name));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarCookie), 1);

@@ -141,6 +141,8 @@ TEST_F(WarehouseMenus, ExplainFullBagAndStorage) {
     EXPECT_EQ(Count(world::WoodenSword), 1);
     // The storage is full, so no more items can be selected.
     EXPECT_TRUE(IsShown(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_COUNT, 2, 2)));
+    TapRow(world::WoodenSword);
+    EXPECT_FALSE(IsShown(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE));
     Tap(backText);
     Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
     setRoom(1, 2);
@@ -179,6 +181,28 @@ TEST_F(WarehouseMenus, ExplainFullBagAndStorage) {
     EXPECT_EQ(Count(world::WoodenSword), 1);
 }
 
+TEST_F(WarehouseMenus, GiveWhatFitsIntoTheBag) {
+    Walk();
+    Fill(2);
+    PutIn(world::Salve);
+    Wait([&] { return CountStored(world::Salve) == 1; });
+    Pass();
+    ItemBag& bag = GetInventory().bag;
+    bag.maxNum = bag.GetSlotConsumption(*main->field->fieldContext.masterDatas) + 1;
+    const std::int32_t salves = Count(world::Salve), swords = Count(world::IronSword);
+    OpenMenu();
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
+    TapRow(world::IronSword);
+    TapRow(world::Waistcoat); // there is only one slot
+    TapRow(world::Salve);     // joins a stack
+    TapDecision();
+    Picture("fitting");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::IronSword) == swords + 1; });
+    EXPECT_EQ(Count(world::Salve), salves + 1);
+    EXPECT_EQ(CountStored(world::Waistcoat), 1);
+}
+
 TEST_F(WarehouseMenus, AcceptOnlyStorableItems) {
     Walk();
     PutIn(world::HousingCoin);
@@ -210,11 +234,17 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
     Wait([&] { return Count(world::IronSword) == swords + 1 && Count(world::Waistcoat) == 1; });
     Pass();
     EXPECT_EQ(warehouse.itemCount, 43);
+    EXPECT_EQ(warehouse.items.size(), 3u); // still the last page
 
-    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
-    Picture("sort");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Pass();
+    for (const auto& [order, first] : {std::pair{FieldMsgNo::FIELD_MSG_ITEM_SORT_RARE_RANK_ASC, world::Waistcoat},
+                                       {FieldMsgNo::FIELD_MSG_ITEM_SORT_RARE_RANK_DESC, world::IronSword}}) {
+        Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+        Picture("sort");
+        Tap(order);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Pass();
+        EXPECT_EQ(warehouse.items.front()->itemId, first);
+    }
     Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Tap(FieldMsgNo::FIELD_MSG_RARE_RANK_RARE);
     Picture("filter");

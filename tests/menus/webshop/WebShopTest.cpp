@@ -208,6 +208,43 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     EXPECT_FALSE(IsShown(travelKit));
 }
 
+TEST_F(WebShop, OffersOnlyWhatIsLeftAndAffordable) {
+    Walk();
+    SetWallet(&TradePacketParameter::kariGold, 73);
+    SetWallet(&TradePacketParameter::likePoint, 7);
+    ComeBack();
+    const auto buyMost = [&](auto item) {
+        TapPrice(item);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        TapAt(640, 360); // opens the number pad
+        Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
+        Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+        TapAt(800, 480);
+        Pass(45);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Await(GetText(ShopMsgNo::SHOP_INFO_CHANGE_SUCCESS, GetText(item)));
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    };
+    OpenMenu(WebShopBootType::Change, world::MorningPorridge, 103);
+    const std::int32_t porridge = Count(world::MorningPorridge), flowers = Count(world::PressedFlower);
+    TapPrice(world::MorningPorridge); // for five ether stones, ten for each player
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    EnterNumber(4);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(GetText(ShopMsgNo::SHOP_INFO_CHANGE_SUCCESS, GetText(world::MorningPorridge)));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    buyMost(world::MorningPorridge);
+    EXPECT_EQ(Count(world::MorningPorridge), porridge + 10);
+    EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_DISABLE_SOLDOUT));
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
+    OpenMenu(WebShopBootType::Change, world::PressedFlower, 106);
+    buyMost(world::PressedFlower); // for three likes
+    EXPECT_EQ(Count(world::PressedFlower), flowers + 2);
+    EXPECT_EQ(GetInventory().likePoint.money, 1);
+    EXPECT_EQ(GetInventory().kariGold.money, 23);
+}
+
 // The server applies its own prices, limits and dates, whatever the client requests.
 TEST_F(WebShop, ServerAppliesItsOwnPricesAndLimits) {
     Walk();
