@@ -1,6 +1,8 @@
 #include "core/const/CommandEffectType.h"
+#include "data/master/MasterEnemyData.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/equip/MasterEquipLimitBreakData.h"
+#include "data/master/guild/MasterBondLevelupData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
 #include "data/master/item/MasterRecipeData.h"
@@ -9,6 +11,8 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/AchievementMessages.h"
+#include "net/message/battle/BattleEntryMessages.h"
+#include "net/message/bond/BondContributionMessages.h"
 #include "net/message/item/BuildUpMessages.h"
 #include "net/message/item/ComposeMessages.h"
 #include "net/message/item/InventoryMessages.h"
@@ -16,6 +20,8 @@
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "server/ServiceFixture.h"
+#include "server/game/Guilds.h"
+#include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
 
 #include <functional>
@@ -54,6 +60,13 @@ protected:
 TEST_F(MissionEvents, CountForTheMissionsOfTheirKind) {
     const std::int64_t ores = Give(*mira, ore, 9), best = Give(*mira, blade), other = Give(*mira, blade),
                        ribbons = Give(*mira, ribbon, 9), seeds = Give(*mira, seed, 9);
+    constexpr std::int32_t guild = 5;
+    world.tables.masterBondLevelupData->records = {{{1}, 100}, {{2}, 200}};
+    world.store.Put(server::guildShelf, 0, guild, {});
+    server::guilds.Join(world.store, guild, mira->id, {});
+    server::SetActiveGuild(*mira, guild);
+    world.tables.masterEnemyData->records.emplace_back().id = world::Puffling;
+    static const server::Encounter encounter{.monsters = {world::Puffling}}; // outlives the battle
     const auto gather = [this] {
         Receive<FieldEntrantEvent>(*mira);
         mira->LeaveField();
@@ -106,7 +119,18 @@ TEST_F(MissionEvents, CountForTheMissionsOfTheirKind) {
                        request.DestinationObjectId = tom->id;
                        Ask(*mira, request);
                    }},
-                  {HarvestCount, 1, gather}};
+                  {HarvestCount, 1, gather},
+                  {BondContribution, 1,
+                   [&] {
+                       BondContributionReq request;
+                       request.zell = 10;
+                       Ask(*mira, request);
+                   }},
+                  {BattleCount, 1, [&] {
+                       auto& battles = world.serviceStates.Get<server::Battles>();
+                       battles.Start(world, encounter, 0).Join(*mira, false);
+                       Ask(*mira, EnterBattleAckReq());
+                   }}};
     std::int32_t id = 100;
     for (const auto& [category, count, act] : events) {
         MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
