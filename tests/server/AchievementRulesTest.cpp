@@ -162,7 +162,8 @@ TEST_F(AchievementRules, PanelsCountSideBySide) {
         PanelMissionData& row = world.tables.masterPanelMissionData->records.emplace_back();
         row.id = panel;
         row.startTime = DateTime(2026, 7, 1);
-        row.endTime = row.receiveTime = DateTime(2026, 7, 30);
+        row.endTime = DateTime(2026, 7, 20);
+        row.receiveTime = DateTime(2026, 7, 30);
         for (const std::int32_t block : {pufflings, chat})
             if (panel != 1 || block == chat) {
                 PanelMissionBlockData& mission = world.tables.masterPanelMissionBlockData->records.emplace_back();
@@ -196,6 +197,7 @@ TEST_F(AchievementRules, PanelsCountSideBySide) {
     EXPECT_EQ(Count(*mira), (Amounts{{cake, 4}}));
 
     LogOut(*mira);
+    now = DateTime(2026, 7, 25); // the panels are over, but their rewards can be taken
     mira = &LogIn("mira");
     using enum PanelMissionRewardState;
     std::vector<PanelMissionRewardState> states;

@@ -121,6 +121,10 @@ TEST_F(CasinoRules, SlotMachineTakesItsPriceAndPaysItsWins) {
     EXPECT_EQ(mira->Get(server::slotPlayShelf).mode, static_cast<std::uint8_t>(Mode::Normal)) << "after the bonus";
     EXPECT_EQ(GetMedals(*tom), 1000);
 
+    server::SlotPlay bonus; // each of its games wins
+    bonus.mode = static_cast<std::uint8_t>(Mode::Bonus);
+    bonus.bonusGames = 2;
+    mira->Put(server::slotPlayShelf, bonus);
     GetToldGain(*mira);
     const std::int32_t medals = GetMedals(*mira);
     Play(*mira, SlotCode::Start);

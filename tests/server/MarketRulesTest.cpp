@@ -190,6 +190,8 @@ TEST_F(MarketRules, EveryItemOfATradeInIsPaid) {
                                   2 * prices.at(relic).TradeInPrice);
     EXPECT_EQ(Count(*mira), (Amounts{{pear, 5}, {bow, 1}, {letter, 1}, {world::MarketTag, 20}}));
     EXPECT_EQ(Sell(relics, 1, 10), 0);
+    world.tables.masterItemData->records[0].bazarCurrency = BazarPriceCategoryParameter::KariGold;
+    EXPECT_EQ(Sell(pears, 1, 10), 0) << "on a market with another currency";
 }
 
 TEST_F(MarketRules, VillagersBuyEachFairOfferAfterAnHour) {
@@ -197,10 +199,12 @@ TEST_F(MarketRules, VillagersBuyEachFairOfferAfterAnHour) {
     const std::int64_t pears = Give(*mira, pear, 99);
     for (const std::int32_t price : {3 * worth, 3 * worth + 1, 2 * worth, 3 * worth})
         Sell(pears, 3, price);
-    const auto getSold = [this] {
+    const auto getSold = [&] {
         std::vector<bool> sold;
-        for (const auto& offer : Ask<BazarPersonalExhibitionEvent>(*mira, BazarPersonalExhibitionReq()).Items)
+        for (const auto& offer : Ask<BazarPersonalExhibitionEvent>(*mira, BazarPersonalExhibitionReq()).Items) {
             sold.push_back(offer.State == ExhibitStateCodeParameter::Sold);
+            EXPECT_EQ(offer.BazarPrice, worth);
+        }
         return sold;
     };
     now.ticks += DateTime::TicksPerHour - 1;

@@ -99,12 +99,19 @@ TEST_F(MarketMenu, BuysOffersOfOtherPlayers) {
 
     LookForSalves();
     Picture("offers");
-    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
-    Tap(MarketMenuMsgNo::MARKET_MENU_SORT_PRICE_ASC);
-    Picture("sort");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
-    Pass();
+    for (const auto& [order, price] : {std::pair{MarketMenuMsgNo::MARKET_MENU_SORT_PRICE_DESC, 270},
+                                       {MarketMenuMsgNo::MARKET_MENU_SORT_PRICE_ASC, 24}}) {
+        Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+        Tap(order);
+        Picture("sort");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
+        Pass();
+        TapButton(world::Salve); // the first offer
+        EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_ITEM_INFO_CONTENT_MONEY, price)));
+        driver->PressKey(engine::KeyCode::Escape);
+        Pass();
+    }
     const std::int32_t salves = Count(world::Salve);
     const auto choose = [this] { // selects the first offer, for 24 gold
         TapButton(world::Salve);
@@ -327,6 +334,11 @@ TEST_F(MarketMenu, CanBeUsedWithKeyboard) {
     menu.Press(KeyCode::RightArrow);
     menu.Await("2");
     Picture("keys_page");
+    menu.Press(KeyCode::RightArrow);
+    menu.Await("3");
+    menu.Press(KeyCode::Return); // the 21st offer, as the latest come first
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_ITEM_INFO_CONTENT_MONEY, 104)));
+    menu.Press(KeyCode::Escape);
     driver->HoldKey(KeyCode::LeftArrow);
     menu.Update(2); // the client ends while the menu is requesting a page
 }

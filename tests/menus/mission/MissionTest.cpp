@@ -4,12 +4,15 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
+#include "data/master/item/MasterRecipeData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "menus/MenuFixture.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -69,6 +72,38 @@ TEST_F(Missions, ServerCountsProgressForRewards) {
     OpenMissions();
     Picture("again");
     EXPECT_TRUE(IsShown("2/2"));
+}
+
+TEST_F(Missions, WeeklyRewardStaysReceived) {
+    Walk();
+    const auto& recipes = GlobalData::masterDatas->masterRecipeData->records;
+    const RecipeData& toast = *std::ranges::find(recipes, world::CheeseToast, &RecipeData::finishedItemId);
+    ChangeRecord(server::walletShelf, 0, [&](TradePacketParameter& wallet) { wallet.recipeIds.push_back(toast.id); });
+    GiveItem(1'000'000, world::HoneyBread, 5);
+    GiveItem(1'000'001, world::Cheese, 5);
+    ComeBack();
+    const FieldContext& context = main->field->fieldContext;
+    const std::int32_t gold = GetGold();
+    context.sendBuffer->SendComposeStart(toast.id, 0, 5, "", *context.gameConfigData);
+    Wait([&] { return Count(world::CheeseToast) == 5; });
+    context.missionManager->CountProgress(MissionGoal::ItemSynthesisCount, 0, 5);
+    OpenMissions();
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_WEEKLY);
+    const Label get(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET);
+    Tap(get);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_EQ(GetGold(), gold + 250);
+    for (const bool isLogin : {false, true}) {
+        TapText(closeText);
+        Wait([&] { return IsWalking(); });
+        if (isLogin)
+            ComeBack();
+        OpenMissions();
+        Tap(QuestMenuMsgNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_WEEKLY);
+        EXPECT_TRUE(IsShown("5/5"));
+        EXPECT_FALSE(IsShown(get)) << isLogin;
+    }
 }
 
 TEST_F(Missions, GuildMessagesCountAsProgress) {
