@@ -1,6 +1,8 @@
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/ConfigTypes.h"
+#include "core/const/EquipmentTypes.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
@@ -272,6 +274,58 @@ TEST_F(EquipMenu, DyesAndPositionsOfOtherPlayersAreShown) {
     driver->Skip(60);
     Picture("other");
     EXPECT_FLOAT_EQ(seen->modelObject->GetWeapon(0).fieldSheatheWeapon.position.x, 0.1f);
+}
+
+TEST_F(EquipMenu, WarehouseItemsCanBeWornAndThoseInTheBagLocked) {
+    Walk();
+    constexpr std::int64_t greatsword = 900'001, shield = 900'002;
+    const std::int32_t player = GetSave().GetPlayer().id;
+    GiveItem(shield, world::OakShield, 1);
+    ChangeRecord(server::storageShelf, greatsword, [](ItemDataPacketParameter& item) {
+        item.itemUniqueId = greatsword;
+        item.itemId = world::Greatsword;
+        item.itemStack = item.buildup = 1;
+    });
+    ChangeRecord(server::statusShelf, player,
+                 [](PlayerStatusPacket& status) { status.equipItemUniqueIds[1] = shield; });
+    ComeBack();
+    OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
+    const auto getWorn = [&](std::size_t hand) { return GetStoredStatus(player).equipItemUniqueIds.at(hand); };
+    Tap(StatusMenuMsgNo::EQUIP_LIST_MENU_CHANGE_INVENTORY_CURRENT_BAG);
+    Picture("warehouse");
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
+    Wait([&] { return getWorn(0) == greatsword; });
+    EXPECT_EQ(getWorn(1), 0) << "It needs both hands.";
+
+    Tap(StatusMenuMsgNo::EQUIP_LIST_MENU_CHANGE_INVENTORY_CURRENT_WAREHOUSE);
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
+    Wait([&] { return getWorn(0) != greatsword; });
+    const std::int64_t sword = getWorn(0);
+    Pass();
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETAIL_BUTTON);
+    const engine::Vector2 dyeing = *FindText(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DYEING_BUTTON);
+    for (const bool isLocked : {true, false}) {
+        driver->Tap({dyeing.x - 460, dyeing.y - 31}); // the lock has no text
+        Pass(45);
+        Picture("lock");
+        WaitForRecord(server::bagShelf, sword, [=](const auto& item) { return item.Locked == isLocked; });
+        Pass();
+    }
+}
+
+TEST_F(EquipMenu, HeadgearIsHiddenForOneCharacter) {
+    Walk();
+    OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_EQUIP);
+    const auto getVisible = [&] { return GetSave().configData.GetHeadAvatarVisibleType(); };
+    ASSERT_EQ(getVisible(), VisibleHeadAccessoryType::Visible);
+    ChooseAt(305, 100); // selects the partner
+    Pass();
+    Tap(StatusMenuMsgNo::STATUS_MENU_MSG_EQUIP_HEAD_ON);
+    EXPECT_EQ(getVisible(), VisibleHeadAccessoryType::VisiblePlayer);
+    ChooseAt(217, 100);
+    Pass();
+    Tap(StatusMenuMsgNo::STATUS_MENU_MSG_EQUIP_HEAD_ON);
+    EXPECT_EQ(getVisible(), VisibleHeadAccessoryType::Invisible);
 }
 
 } // namespace

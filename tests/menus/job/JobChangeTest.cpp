@@ -92,6 +92,19 @@ TEST_F(JobChange, RejectsLockedJobs) {
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice);
 }
 
+TEST_F(JobChange, RefusedLessonsAreNotKept) {
+    Walk();
+    OpenMenu();
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_QUEST);
+    Await(world::Warrior);
+    Pass();
+    Teach(world::Warrior, 1); // without notifying the client
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
+    EXPECT_FALSE(main->field->fieldContext.saveData->IsQuestOffer(world::SwordLesson));
+}
+
 TEST_F(JobChange, QuestsUnlockJobs) {
     Walk();
     OpenMenu();

@@ -129,6 +129,7 @@ TEST_F(PartnerMenus, TrainingRaisesThePartnersStatus) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetLife(), life);
     EXPECT_EQ(GetBuild().buildLimit, 30); // the limit is unchanged
+    EXPECT_EQ(GetBuild().buildValue, 0);
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.

@@ -179,6 +179,30 @@ TEST_F(RideMenu, SharedMountSetsRidersDownSideBySide) {
     EXPECT_FALSE(main->field->leaderCharacter->IsRideAttached()); // only riders are remounted after a cutscene
 }
 
+TEST_F(RideMenu, RidersCanChangeTheirMount) {
+    Walk();
+    ChangeRecord(rideShelf, world::SwiftSnail, [](CharacterRideParameter& snail) {
+        snail.MountId = world::SwiftSnail;
+        snail.Level = 1;
+        snail.NowLookId = world::SwiftSnail * 10 + 1;
+        snail.OpenLookIds = {snail.NowLookId};
+    });
+    HaveAFriend(world::CloudSheep);
+    Ride();
+    OpenStatusMenu(RideMsgNo::RIDE_MENU_SIDE_MENU_TITLE);
+    Await(world::SwiftSnail);
+    Tap(world::SwiftSnail);
+    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_CHANGE);
+    Wait([&] { return GetRides().IsRiding(world::SwiftSnail); });
+    EXPECT_TRUE(GetKept(rideShelf, world::SwiftSnail).IsRiding);
+    EXPECT_FALSE(GetKeptSheep().IsActive);
+    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_RIDE_ACTIVE);
+    Wait([&] { return !GetRides().IsRideActive(); });
+    EXPECT_FALSE(GetKept(rideShelf, world::SwiftSnail).IsActive);
+    Leave();
+    EXPECT_FALSE(IsRiding());
+}
+
 TEST_F(RideMenu, PlayerReceivesItemsFoundByTheMount) {
     HaveASheep();
     Ride();

@@ -217,22 +217,26 @@ TEST_F(EquipTemplates, SavedSetIncludesTheRuneAndReportsMissingItems) {
 
 TEST_F(EquipTemplates, SavedSetsCanBeRenamedMovedAndDeleted) {
     Walk();
-    const auto type = EquipTemplateType::MainSub;
     std::int32_t place = 0;
-    for (const char* const name : {"Wolf", "Bear", "Crane"})
+    for (const char* const name : {"Wolf", "Bear", "Crane", "Hare"})
         main->field->fieldContext.sendBuffer->SendSaveEquipTemplate(place++, name, EquipTemplateSaveSource::Player,
-                                                                    type);
+                                                                    EquipTemplateType::MainSub);
     Pass();
     const auto open = [&] {
         OpenSets(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP, StatusMenuMsgNo::EQUIP_TEMPLATE_OPEN_BUTTON);
     };
-    const auto expectOrder = [&](const std::string& first, const std::string& second) {
-        Await(first);
-        Await(second);
-        EXPECT_GT(FindText(first)->y, FindText(second)->y); // above it
-        EXPECT_FALSE(IsShown("Wolf") || IsShown("Bear"));
+    const auto expectOrder = [&] {
+        for (const char* const name : {"Hare", "Wolf", "Bears"})
+            Await(name);
+        EXPECT_GT(FindText("Hare")->y, FindText("Wolf")->y); // above it
+        EXPECT_GT(FindText("Wolf")->y, FindText("Bears")->y);
+        EXPECT_FALSE(IsShown("Bear") || IsShown("Crane"));
     };
     open();
+    Tap("Crane");
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_OVERWRITE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Tap("Bear");
     Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_RENAME);
     TapAt(640, 356);
@@ -241,26 +245,22 @@ TEST_F(EquipTemplates, SavedSetsCanBeRenamedMovedAndDeleted) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Await("Bears");
-    Tap("Crane");
+    Tap("Hare");
     Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_MOVE);
     Picture("template_move");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // to the first place
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
-    Tap("Wolf");
+    Tap("Crane");
     Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_DELETE);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
-    Wait([&] { return !IsShown("Wolf"); });
-    Tap("Bears");
-    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_OVERWRITE);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return !IsShown("Crane"); });
     Picture("template_order");
-    expectOrder("Crane", "Bears");
+    expectOrder();
     TapAt(64, 43); // closes all menus
     Wait([&] { return IsWalking(); });
     ComeBack();
     open();
-    expectOrder("Crane", "Bears");
+    expectOrder();
 }
 
 } // namespace
