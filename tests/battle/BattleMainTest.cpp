@@ -14,6 +14,8 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/master/job/MasterJobData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/skill/MasterCardData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -214,6 +216,37 @@ TEST_F(StrictServer, ShowsRevivalPromptAgainAfterRefusedRevival) {
     Wait([&] { return question && question != first; }, 600);
     TapText(texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO));
     Wait([&] { return battle->GetState() == BattleState::None; });
+}
+
+class StrongPlayer : public BattleMainTest {
+protected:
+    StrongPlayer()
+        : BattleMainTest(false, [](MasterDatas& tables) {
+              for (SkillData& skill : tables.masterCardData->records)
+                  if (skill.id < world::Bonk) // the monsters' first skill
+                      skill.attackValue *= 200;
+          }) {}
+};
+
+TEST_F(StrongPlayer, GetsAndSeesAllRewardsOfASeries) {
+    Walk();
+    battle = main->field->sceneList.battle.get();
+    const Wallet& gold = main->field->fieldContext.userData->inventory.gold;
+    const std::int32_t before = gold.money;
+    main->field->fieldContext.encountInfo.eventBattleId = world::FirstRound;
+    main->field->SetState(FieldState::WalkStart);
+    int step = 0;
+    Wait([&] {
+        if (battle->GetState() == BattleState::Normal)
+            TapAt(80.f + static_cast<float>(step++ % 3) * 130, 620); // taps one of the three skills
+        return !battle->uiBattle->uiBattleEnd->getSuspendFlag();
+    });
+    const std::int32_t all = 6 + (6 + 8) + 15;           // of three battles
+    const std::int32_t experience = 12 + (12 + 16) + 38; // the last 34 are raised by a skill that was learned before
+    for (const std::int32_t number : {all, experience})
+        EXPECT_TRUE(IsShown(std::to_string(number))) << number;
+    const std::int32_t thanks = GlobalData::masterDatas->masterQuestRewardData->GetById(world::AldosThanks)->rewardGold;
+    EXPECT_EQ(gold.money, before + all + thanks);
 }
 
 // An ally can revive the player before or after the revival prompt appears.

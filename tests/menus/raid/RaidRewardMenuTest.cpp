@@ -99,5 +99,36 @@ TEST_F(RaidRewardMenuTest, GivesRaidRewards) {
     Wait([&] { return IsWalking(); });
 }
 
+// The notice of a raid leads to its rewards, although others are above it in the list.
+TEST_F(RaidRewardMenuTest, NoticeOpensTheRewardsOfItsRaid) {
+    Walk();
+    for (std::int64_t id = 1; id <= 25; ++id) // the newest twenty are on the first page
+        AddRaid(id, id == 4 || id == 23);
+    const std::int32_t before = main->field->fieldContext.userData->inventory.gold.money;
+    main->field->sceneDirector.TransitionRaidRewardMenuMode(false, 23);
+    Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD).has_value(); });
+    driver->Skip(40);
+    EXPECT_TRUE(IsPartShown("70"));
+    EXPECT_TRUE(IsShown(game::GetText(world::StrongSalve, 2)));
+    TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
+    Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE).has_value(); });
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, before + 140);
+    TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
+    driver->Skip(60);
+    EXPECT_TRUE(IsShown(game::GetText(RaidNo::RAID_REWARD_MENU_MSG_JOIN_COUNT, 3)));
+    EXPECT_TRUE(IsShown(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED));
+    EXPECT_FALSE(IsShown(RaidNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD));
+    driver->Tap({560, 32}); // opens the next page
+    Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD).has_value(); });
+    driver->Skip(40);
+    TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_FILTER));
+    driver->Skip(60);
+    driver->Tap({832, 360}); // only lost raids
+    driver->Skip(30);
+    driver->Tap({800, 240});
+    Wait([&] { return IsShown("23"); }); // their number
+    EXPECT_FALSE(IsShown(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED));
+}
+
 } // namespace
 } // namespace game
