@@ -164,6 +164,12 @@ TEST_F(ChatRules, PlayersNameAndDressOnlyTheirOwnCharacters) {
     look.humanAvatar.hairColor = 1234;
     EXPECT_EQ(Ask<ScenarioInputEvent>(mira, look).result, Failed);
     EXPECT_NE(tom.Get(server::statusShelf, tom.id).avatarLook.humanAvatar.hairColor, 1234);
+    look.scenarioId = mira.id;
+    EXPECT_EQ(Ask<ScenarioInputEvent>(mira, look).result, Success);
+    isSeen = false;
+    for (const FieldEntrantEvent& entrant : Receive<FieldEntrantEvent>(tom))
+        isSeen |= entrant.objectId == mira.id && entrant.avatarLook.humanAvatar.hairColor == 1234;
+    EXPECT_TRUE(isSeen);
 
     ChangeWallet(mira, [](TradePacketParameter& wallet) { wallet.TrophyId = {7}; });
     TrophyReq title;

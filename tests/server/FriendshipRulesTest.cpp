@@ -109,6 +109,25 @@ TEST_F(FriendshipRules, LinesHaveAtMostSixtyCharacters) {
     EXPECT_EQ(Receive<FriendRefusalEvent>(mira).at(0).Response, FriendResponse::InvalidMessage);
 }
 
+TEST_F(FriendshipRules, NewsOfAFriendKeepTheUnreadLines) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    Follow(mira, tom.id);
+    Follow(tom, mira.id);
+    FriendTalkReq talk;
+    talk.PartnerId = mira.id;
+    talk.FriendId = tom.Get(server::friendShelf, mira.id).id;
+    talk.Message = "Hey!";
+    for (int i = 0; i < 2; ++i)
+        Ask(tom, talk);
+    Receive<FriendDifferenceEvent>(mira);
+    LogOut(tom);
+    LogIn("tom");
+    const auto news = Receive<FriendDifferenceEvent>(mira);
+    ASSERT_EQ(news.size(), 2u);
+    for (const FriendDifferenceEvent& event : news)
+        EXPECT_EQ(event.Friend.UnreadNumber, 2);
+}
+
 TEST_F(FriendshipRules, EachAbsentFriendGetsTheLetter) {
     Player* mira = &LogIn("mira");
     std::vector<std::int32_t> friends;

@@ -14,6 +14,8 @@
 #include "server/game/Guilds.h"
 #include "world/tables/Ids.h"
 
+#include <tuple>
+
 namespace game {
 namespace {
 
@@ -219,6 +221,17 @@ TEST_F(GuildPowers, MembersHearNewsOfTheirActiveGuild) {
     tom = &LogIn("tom");
     EXPECT_FALSE(HasHeard(*tom, BondNotifyType::LOGIN, tomId));
     EXPECT_TRUE(HasHeard(mira, BondNotifyType::LOGIN, tomId));
+    BondTalkReq line;
+    line.BondId = lake;
+    line.Message = "Hey!";
+    Ask(mira, line);
+    EXPECT_EQ(Receive<BondTalkEvent>(*tom).size(), 1u);
+    BondNoteMessagePostReq note;
+    note.bondId = lake;
+    note.Text = "Bring a towel!";
+    Ask(*tom, note);
+    for (const Player* const player : {&mira, tom}) // the author's client also waits for it
+        EXPECT_EQ(Receive<BondNoteMessageInfoEvent>(*player).size(), 1u);
     BondExpulsionReq expulsion;
     expulsion.BondID = lake;
     expulsion.TargetID = tomId;
@@ -226,6 +239,28 @@ TEST_F(GuildPowers, MembersHearNewsOfTheirActiveGuild) {
     for (const Player* const player : {&mira, tom})
         EXPECT_TRUE(HasHeard(*player, BondNotifyType::EXPULSION, tomId));
     EXPECT_TRUE(Receive<BondTalkEvent>(lou).empty());
+}
+
+TEST_F(GuildPowers, NewsNameEachPermission) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    Join(mira, lake, true);
+    Join(tom, lake);
+    using enum BondNotifyType;
+    using enum BondPermissionType;
+    for (const auto& [type, isGranted, news] : {std::tuple(HideoutSupport, true, HIDEOUT_SUPPORT_PERMISSION_APPOINTED),
+                                                {HideoutExchange, true, HIDEOUT_EXCHANGE_PERMISSION_APPOINTED},
+                                                {HideoutRemodel, true, HIDEOUT_REMODEL_PERMISSION_APPOINTED},
+                                                {HideoutSupport, false, HIDEOUT_SUPPORT_PERMISSION_DISMISSED},
+                                                {HideoutExchange, false, HIDEOUT_EXCHANGE_PERMISSION_DISMISSED},
+                                                {HideoutRemodel, false, HIDEOUT_REMODEL_PERMISSION_DISMISSED}}) {
+        BondModifyRoleReq change;
+        change.BondID = lake;
+        change.TargetID = tom.id;
+        change.TargetPermissions.emplace(1)[0].Type = type;
+        change.TargetPermissions->front().HasPermission = isGranted;
+        Ask(mira, change);
+        EXPECT_TRUE(HasHeard(tom, news, tom.id)) << static_cast<int>(news);
+    }
 }
 
 TEST_F(GuildPowers, MemberListShowsMoodAndAbsence) {

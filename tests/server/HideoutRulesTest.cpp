@@ -142,6 +142,42 @@ TEST_F(HideoutRules, MembersSeeChangedSupportsAndTheirLevel) {
     EXPECT_TRUE(server::GetSupports(*mira).groupSupportBuffList.buffList.empty());
 }
 
+TEST_F(HideoutRules, PlayersHaveTwoSupportsWhileInAGuild) {
+    auto& supports = world.tables.masterBondHideoutData->masterBondHideoutSupportData.records;
+    for (const std::int32_t id : {3, 4}) {
+        BondHideoutSupportData support = supports[1]; // for players
+        support.id = id;
+        supports.push_back(support);
+    }
+    EXPECT_EQ(Request(*mira, Code::SetSoloSupport, {{ownSupport, 1}, {3, 1}}).Result, BondHideoutResult::Success);
+    EXPECT_EQ(Request(*mira, Code::SetSoloSupport, {{4, 1}}).Result, BondHideoutResult::MaxSupportCount);
+    const auto count = [this] { return server::GetSupports(*mira).personalSupportBuffList.buffList.size(); };
+    EXPECT_EQ(count(), 2u);
+    server::SetActiveGuild(*mira, 0);
+    EXPECT_EQ(count(), 0u);
+    server::SetActiveGuild(*mira, lake);
+    EXPECT_EQ(count(), 2u);
+}
+
+TEST_F(HideoutRules, ExchangesAreLimitedAsListed) {
+    constexpr std::int32_t cup = 11;
+    AddReward(cup, 10);
+    world.tables.masterQuestRewardData->records.back().maxCharge = 3;
+    world.tables.masterQuestRewardData->records.back().chargeType = QuestRewardChargeType::Weekly;
+    world.tables.masterBondHideoutData->masterBondHideoutPointExchangeData.records.push_back(
+        {{2}, BondHideoutPointExchangeType::Personal, 0, cup, 0, 0, 0, 1});
+    const auto getCharge = [&] {
+        const auto listed = Request(*mira, Code::GetBondHideoutSoloExchangeShopList, {}).RewardParamList;
+        EXPECT_EQ(listed.size(), 1u);
+        return listed.empty() ? std::pair(0, 0) : std::pair(listed[0].NowCharge, listed[0].MaxCharge);
+    };
+    EXPECT_EQ(getCharge(), std::pair(0, 3));
+    EXPECT_EQ(Request(*mira, Code::UseBondHideoutSoloExchangeShop, {{2, 2}}).Result, BondHideoutResult::Success);
+    EXPECT_EQ(getCharge(), std::pair(2, 3));
+    EXPECT_EQ(Request(*mira, Code::UseBondHideoutSoloExchangeShop, {{2, 2}}).Result, BondHideoutResult::MaxCount);
+    EXPECT_EQ(server::GetHideoutStatus(*mira, lake).SoloPoint, 100 - 2);
+}
+
 TEST_F(HideoutRules, PointsHaveALimit) {
     AddMission(1, BondHideoutMissionType::Personal, KillBossEnemy,
                {{.needLevel = 1, .rewardBondHideoutPoint = 50, .rewardBondHideoutSoloPoint = 30}});
@@ -220,6 +256,9 @@ TEST_F(HideoutRules, MissionRewardsDependOnTheGuildsLevel) {
     server::Guild guild;
     guild.gold = 100;
     world.store.Put(server::guildShelf, 0, lake, guild);
+    const auto missions = Request(*mira, Code::GetSoloBondMission, {}).MissionParamList;
+    ASSERT_EQ(missions.size(), 1u);
+    EXPECT_EQ((std::pair(missions[0].ReceivedBondLevel, missions[0].RewardId)), std::pair(2, large));
     EXPECT_EQ(complete(), BondHideoutResult::Success);
     EXPECT_EQ(Count(*mira)[apple], 1);
     ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });

@@ -6,6 +6,7 @@
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "server/ServiceFixture.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/Friends.h"
 #include "server/game/Guilds.h"
 #include "server/game/Houses.h"
@@ -143,6 +144,25 @@ TEST_F(HouseRules, VisitorsReturnToWhereTheyCameFrom) {
     tom = &LogIn("tom");
     Arrive(*tom);
     EXPECT_EQ(tom->GetPlace().mapId, world::Cave);
+}
+
+TEST_F(HouseRules, CannotBeEnteredFromAnActivity) {
+    Player& tom = LogIn("tom");
+    server::Place ground = tom.GetPlace();
+    ground.mapId = world::DuelGround;
+    server::WarpToActivity(tom, ground, {SoloMode::Multi, 5000});
+    Arrive(tom);
+    EXPECT_EQ(Visit(tom, mira->id), EnterHouseRoomResult::Failure);
+    server::ReturnFromActivity(tom);
+    Arrive(tom);
+    EXPECT_EQ(Visit(tom, mira->id), EnterHouseRoomResult::Success);
+}
+
+TEST_F(HouseRules, ClientsLearnWhatIsUnlocked) {
+    mira->Put(server::Shelf<ByteParameter>{"housing unlock"}, 1, 9);
+    LogOut(*mira);
+    mira = &LogIn("mira");
+    EXPECT_EQ(Receive<HousingFlagListEvent>(*mira).at(0).MstIdList, std::vector{9});
 }
 
 TEST_F(HouseRules, OwnersCanAlwaysEnterEachRoom) {

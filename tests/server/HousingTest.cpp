@@ -1,6 +1,7 @@
 #include "core/const/ContentConstants.h"
 #include "core/const/HousingTypes.h"
 #include "data/player/GameConfigData.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "engine/app/Paths.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
@@ -396,6 +397,17 @@ TEST_F(EditedHouses, GuestsSeeChangesAfterReentering) {
     EnterField(*tom);
     EXPECT_EQ(GetReceivedObjects(*tom), before);
     EXPECT_TRUE(tom->Receive<ExitFieldEvent>().empty());
+}
+
+TEST_F(EditedHouses, GuestsSeeNewWalls) {
+    Look(*tom);
+    HousingEditRoomParameter room = GetRooms().at(0);
+    constexpr std::int32_t wall = HousingUtility::DEFAULT_ROOM_EXTERIOR_WALL_ID;
+    room.WallTypeId = room.WallTypeId == wall ? wall + 1 : wall;
+    EXPECT_EQ(Save(room), HousingEditResult::Success);
+    EXPECT_EQ(tom->Receive<ExitFieldEvent>().size(), 1u);
+    EnterField(*tom);
+    EXPECT_EQ(tom->Receive<EnterRoomEvent>().back().RoomData.WallTypeId, room.WallTypeId);
 }
 
 TEST_F(EditedHouses, GuestsAreInterruptedOnlyOncePerCooldown) {

@@ -21,6 +21,7 @@
 #include "net/field/EventFrames.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/social/CommunityMessages.h"
 #include "server/game/Friends.h"
 #include "server/game/Houses.h"
 
@@ -241,6 +242,16 @@ TEST_F(Housing, PlayersVisitTheChosenHouse) {
     push(HousingNpcuiMsgNo::VISIT, "tom");
     WaitForRoom();
     EXPECT_EQ(GetHouse().GetHousingData().ownerCharacterId, tom.id);
+
+    main->field->sceneDirector.TransitionHousingRoomFavoriteMenu();
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_TRUE(server::Store(services / "characters.db").Find(favorites, GetPlayerId(), tom.id));
+    WaitForRoom();
+    main->field->sceneDirector.TransitionHousingRoomLikeMenu();
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Settle();
+    EXPECT_EQ(tom->Receive<LikeNotifyEvent>().size(), 1u);
 }
 
 // Cutscenes on a map hide the player's room, which belongs to no map.

@@ -175,6 +175,32 @@ TEST_F(HousingEdit, RoomCanBeClearedAndRebuilt) {
     Leave();
 }
 
+TEST_F(HousingEdit, SavesRotationsAndMoreThanAHundredChanges) {
+    constexpr std::int32_t oakWall = 5101, count = 120;
+    Walk();
+    GiveItem(900'001, oakWall, 999);
+    ComeBack();
+    EnterEditor();
+    HousingGeneralParameter& room = GetRoom();
+    const auto countStored = [&](std::int32_t id, std::int32_t rotation) {
+        const auto all = server::Store(services / "characters.db").GetAll(server::furnitureShelf, GetPlayerId());
+        return std::ranges::count_if(all.at(room.housingData.currentRoomId).objects, [=](const auto& object) {
+            return object.ObjectMstId == id && object.RotY == rotation;
+        });
+    };
+    const std::int32_t chair = room.FindBlockNumber({13, 0, 3});
+    const HousingEditObjectData before = room.Export(chair);
+    const std::int32_t turned = (before.rotY + 1) % 4;
+    const auto chairs = countStored(oakChair, turned), walls = countStored(oakWall, 0);
+    room.FindBlock(chair)->SetRotation(turned);
+    room.RecordChange(chair, before);
+    for (std::int32_t i = 0; i < count; ++i)
+        room.CreateBlock(oakWall, {i % 10 * 2, 12, i / 10}, 0); // high above everything else
+    Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
+    EXPECT_EQ(countStored(oakChair, turned), chairs + 1);
+    EXPECT_EQ(countStored(oakWall, 0), walls + count);
+}
+
 TEST_F(HousingEdit, KeepsChangesThatTheServerRejects) {
     Walk();
     EnterEditor();
