@@ -352,6 +352,9 @@ TEST_F(Settings, ReplacedAccountFileSwitchesTheAccount) {
     };
     main->field->fieldContext.saveData->GetPlayer().humanAvatar.topSubColors[0] = {200, 10, 10, 255};
     main->field->fieldContext.saveData->autoBattleEnabled = true;
+    main->field->fieldContext.saveData->achievementIdListForLog = {1};
+    const std::string line = "only for my friends";
+    Write(line);
     leave();
     Await(GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0"));
     driver->Skip(60);
@@ -368,6 +371,10 @@ TEST_F(Settings, ReplacedAccountFileSwitchesTheAccount) {
     EXPECT_FALSE(hasCards()) << "They are the first player's.";
     EXPECT_FALSE(isDyed()) << "So are the colours of the clothes.";
     EXPECT_FALSE(main->field->fieldContext.saveData->autoBattleEnabled);
+    EXPECT_TRUE(main->field->fieldContext.saveData->achievementIdListForLog.empty());
+    EXPECT_TRUE(
+        std::ranges::none_of(main->field->fieldContext.saveData->chatLogMessages.records,
+                             [&](const LogWindowMessage& each) { return each.msg.find(line) != std::string::npos; }));
 
     leave();
     std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";

@@ -17,6 +17,7 @@
 #include "menus/quest/QuestRowBuilder.h"
 #include "menus/quest/QuestSkipMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/ConnectionMessages.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -187,6 +188,38 @@ TEST_F(QuestMenuTest, StartsADungeonAndGivesItsReward) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return GetMap() == world::Village && IsWalking(); });
     EXPECT_EQ(GetGold(), gold + 300);
+}
+
+TEST_F(QuestMenuTest, RefusesDungeonsAndQuestsThatCannotBeReached) {
+    using No = QuestMenuMsgNo;
+    const auto expect = [&](const Label& text) {
+        Await(text);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    };
+    Walk();
+    QuestEventManager& dungeons = *GetContext().questEventManager;
+    const std::string& name = GlobalData::masterDatas->masterQuestEventData->GetById(1)->name;
+    OpenMenu(No::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST);
+    Tap(name);
+    EnterFieldEvent place; // an activity, for example
+    place.Flags = static_cast<int>(EnterFieldFlag::ForbiddenReplaceDungeon);
+    dungeons.OnRecvEnterFieldEvent(place);
+    Tap(No::QUEST_MENU_MSG_EVENT_START_BUTTON);
+    expect(GetText(No::QUEST_MENU_MSG_EVENT_FORBIDDEN_REPLACE_DUNGEON, name));
+    dungeons.OnRecvEnterFieldEvent({});
+
+    dungeons.EventData.isQuestEvent = true;
+    dungeons.EventData.questEventId = 2;
+    Tap(No::QUEST_MENU_MSG_EVENT_START_BUTTON);
+    expect(No::QUEST_MENU_MSG_EVENT_NOT_ALLOWED_CHANGE_TITLE);
+    Tap(No::QUEST_MENU_MSG_SIDE_MENU_QUEST);
+    Tap(No::QUEST_MENU_MSG_QUEST_LIST_BUTTON_ORDER);
+    expect(No::QUEST_MENU_MSG_EVENT_NOT_ALLOWED_ORDER_TITLE);
+    dungeons.EventData = {};
+    TapText(closeText);
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 0);
+    EXPECT_EQ(GetMap(), world::Village);
 }
 
 TEST_F(QuestMenuTest, ChapterCanBeSkippedOnce) {
