@@ -8,6 +8,7 @@
 #include "core/const/msgno/SystemMenuMsgNo.h"
 #include "core/sound/SoundBus.h"
 #include "core/sound/SoundManager.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -19,6 +20,7 @@
 #include "field/hud/LegacyUIShopIcon.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
+#include "field/quest/MissionAchievementManager.h"
 #include "menus/MenuFixture.h"
 #include "menus/config/ApplySetting.h"
 #include "menus/config/UIConfigItemDataList.h"
@@ -172,6 +174,7 @@ TEST_F(Settings, CanBeChangedInTheMenu) {
     Picture("list");
     Choose(ConfigMsgNo{567}, ConfigMsgNo{574}); // the language changes after a restart
     Leave();
+    EXPECT_FALSE(GlobalData::saveData->configData.HasChangedServerConfigData());
     EXPECT_TRUE(IsShown(world::Orla));
     EXPECT_TRUE(IsShown("(0,0,-2)"));
     Restart();
@@ -352,6 +355,10 @@ TEST_F(Settings, ReplacedAccountFileSwitchesTheAccount) {
     };
     main->field->fieldContext.saveData->GetPlayer().humanAvatar.topSubColors[0] = {200, 10, 10, 255};
     main->field->fieldContext.saveData->autoBattleEnabled = true;
+    for (const MissionProgressData& mission : main->field->fieldContext.missionManager->weeklyDataList)
+        main->field->fieldContext.saveData->achievementIdListForLog.push_back(mission.missionData->id);
+    const std::string line = "only for my friends";
+    Write(line);
     leave();
     Await(GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0"));
     driver->Skip(60);
@@ -368,6 +375,10 @@ TEST_F(Settings, ReplacedAccountFileSwitchesTheAccount) {
     EXPECT_FALSE(hasCards()) << "They are the first player's.";
     EXPECT_FALSE(isDyed()) << "So are the colours of the clothes.";
     EXPECT_FALSE(main->field->fieldContext.saveData->autoBattleEnabled);
+    EXPECT_TRUE(main->field->fieldContext.saveData->achievementIdListForLog.empty());
+    EXPECT_TRUE(
+        std::ranges::none_of(main->field->fieldContext.saveData->chatLogMessages.records,
+                             [&](const LogWindowMessage& each) { return each.msg.find(line) != std::string::npos; }));
 
     leave();
     std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";

@@ -3,11 +3,13 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/quest/MissionAchievementManager.h"
 #include "field/quest/QuestManager.h"
 #include "field/quest/TimedDungeon.h"
 #include "menus/MenuFixture.h"
@@ -15,6 +17,7 @@
 #include "menus/quest/QuestRowBuilder.h"
 #include "menus/quest/QuestSkipMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/ConnectionMessages.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -119,6 +122,8 @@ TEST_F(QuestMenuTest, ListsAvailableQuests) {
 
 TEST_F(QuestMenuTest, StartsADungeonAndGivesItsReward) {
     Walk();
+    QuestEventData& row = GlobalData::masterDatas->masterQuestEventData->records.front();
+    row.questEventCategory = QuestEventCategory::DailyDungeon;
     OpenMenu(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST);
     Picture("events");
     Tap(GlobalData::masterDatas->masterQuestEventData->GetById(1)->name);
@@ -146,8 +151,16 @@ TEST_F(QuestMenuTest, StartsADungeonAndGivesItsReward) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
+    run.previousDepertureTimeDate = DateTime(run.previousDepertureTimeDate.ticks - DateTime::TicksPerDay);
+    GetContext().timedDungeon->CheckResumeQuestEvent();
+    Pass();
+    EXPECT_TRUE(IsWalking()) << "the time limit must not end the run before its reward";
     EXPECT_EQ(GetMap(), world::Playground);
     EXPECT_EQ(GetGold(), gold);
+    static MissionAchievementData mission; // the manager keeps a pointer to it
+    mission.missionCategory = MissionAchievementMissionCategory::QuestEvent;
+    auto& missions = GetContext().missionManager->dailyDataList;
+    missions = {{.missionData = &mission, .targetCount = 2}};
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
     const auto bread = GetContext().userData->inventory.bag.GetItemDataByMstId(world::HoneyBread);
     GetContext().sendBuffer->SendItemPresentInventory(0, bread->uniqueId, 1);
@@ -156,6 +169,9 @@ TEST_F(QuestMenuTest, StartsADungeonAndGivesItsReward) {
     Wait([&] { return GetMap() == world::Village && IsWalking(); });
     EXPECT_EQ(GetGold(), gold + 150);
     EXPECT_FALSE(run.isQuestEvent);
+    EXPECT_FALSE(GetContext().questEventManager->offerQuestEventList.CheckOffer(row)) << "once a day";
+    EXPECT_EQ(missions.at(0).count, 1);
+    missions.clear();
 
     // On the next run, the connection is lost before the client can store the reward.
     GetContext().questEventManager->SetSelectedQuestEventId(dungeon);
@@ -172,6 +188,38 @@ TEST_F(QuestMenuTest, StartsADungeonAndGivesItsReward) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return GetMap() == world::Village && IsWalking(); });
     EXPECT_EQ(GetGold(), gold + 300);
+}
+
+TEST_F(QuestMenuTest, RefusesDungeonsAndQuestsThatCannotBeReached) {
+    using No = QuestMenuMsgNo;
+    const auto expect = [&](const Label& text) {
+        Await(text);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    };
+    Walk();
+    QuestEventManager& dungeons = *GetContext().questEventManager;
+    const std::string& name = GlobalData::masterDatas->masterQuestEventData->GetById(1)->name;
+    OpenMenu(No::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST);
+    Tap(name);
+    EnterFieldEvent place; // an activity, for example
+    place.Flags = static_cast<int>(EnterFieldFlag::ForbiddenReplaceDungeon);
+    dungeons.OnRecvEnterFieldEvent(place);
+    Tap(No::QUEST_MENU_MSG_EVENT_START_BUTTON);
+    expect(GetText(No::QUEST_MENU_MSG_EVENT_FORBIDDEN_REPLACE_DUNGEON, name));
+    dungeons.OnRecvEnterFieldEvent({});
+
+    dungeons.EventData.isQuestEvent = true;
+    dungeons.EventData.questEventId = 2;
+    Tap(No::QUEST_MENU_MSG_EVENT_START_BUTTON);
+    expect(No::QUEST_MENU_MSG_EVENT_NOT_ALLOWED_CHANGE_TITLE);
+    Tap(No::QUEST_MENU_MSG_SIDE_MENU_QUEST);
+    Tap(No::QUEST_MENU_MSG_QUEST_LIST_BUTTON_ORDER);
+    expect(No::QUEST_MENU_MSG_EVENT_NOT_ALLOWED_ORDER_TITLE);
+    dungeons.EventData = {};
+    TapText(closeText);
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 0);
+    EXPECT_EQ(GetMap(), world::Village);
 }
 
 TEST_F(QuestMenuTest, ChapterCanBeSkippedOnce) {

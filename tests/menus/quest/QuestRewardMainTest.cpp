@@ -3,6 +3,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/partner/MasterPartnerActionData.h"
 #include "data/master/partner/MasterPartnerActionTalkData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "field/quest/QuestManager.h"
@@ -92,6 +93,38 @@ TEST_F(QuestRewards, ReportErrorsToScripts) {
     Field().sceneDirector.TransitionCanGetQuestRewardMode(kWarmBread);
     EXPECT_EQ(Finish(), RewardMenuResult::Success);
     EXPECT_EQ(GetInventory().gold.money, gold);
+}
+
+// Scripts ask before they let an NPC offer the exchange.
+TEST_F(QuestRewards, CheckPriceAndFreeSlotsInAdvance) {
+    Walk();
+    auto& rewards = GlobalData::masterDatas->masterQuestRewardData->records;
+    QuestRewardData& row = *std::ranges::find(rewards, kWarmBread, &QuestRewardData::id);
+    ItemBag& bag = GetInventory().bag;
+    const std::int32_t gold = GetInventory().gold.money, owned = bag.CheckExistCountByMstId(kHoneyBread);
+    ASSERT_GT(owned, 0);
+    const struct {
+        const char* name;
+        std::int32_t gold, bread; // the price
+        std::int32_t gain, slots; // the item of the reward, and the free slots in the bag
+        RewardMenuResult result;
+    } cases[] = {{"all gold", gold, 0, 0, 0, RewardMenuResult::Success},
+                 {"too little gold", gold + 1, 0, 0, 0, RewardMenuResult::NotEnoughMoney},
+                 {"all bread", 0, owned, 0, 0, RewardMenuResult::Success},
+                 {"too little bread", 0, owned + 1, 0, 0, RewardMenuResult::NotEnoughMaterial},
+                 {"a sword into the last slot", 0, 0, world::IronSword, 1, RewardMenuResult::Success},
+                 {"a sword without a slot", 0, 0, world::IronSword, 0, RewardMenuResult::BagIsFull},
+                 {"more bread in the same slot", 0, 0, kHoneyBread, 0, RewardMenuResult::Success}};
+    for (const auto& [name, price, bread, gain, slots, result] : cases) {
+        row.costGold = price;
+        row.costItemIds = {bread > 0 ? kHoneyBread : 0};
+        row.costItemLevels = {0};
+        row.costItemNums = {bread};
+        row.rewardItemIds = {gain};
+        bag.maxNum += slots - bag.GetBlankSlotNum(*GlobalData::masterDatas);
+        Field().sceneDirector.TransitionCanGetQuestRewardMode(kWarmBread);
+        EXPECT_EQ(Finish(), result) << name;
+    }
 }
 
 } // namespace

@@ -38,5 +38,16 @@ TEST_F(WorldMaps, CanBeUsedWithKeyboard) {
     Picture("keys_question");
 }
 
+TEST_F(WorldMaps, HidePlacesThatWereNotVisited) {
+    Walk();
+    KeyedMenu<WorldMapMenuMain> menu(main->field->sceneList.worldMapMenu, *this);
+    menu->Start(*main->field, WorldMapMenuMain::WorldMapType::Default, -1, InputControlType::Keyboard);
+    menu.Await(world::Village);
+    menu.Update(60);
+    menu.Press(engine::KeyCode::X); // opens the list of places
+    EXPECT_TRUE(IsShown(world::Village));
+    EXPECT_FALSE(IsShown(world::Forest));
+}
+
 } // namespace
 } // namespace game

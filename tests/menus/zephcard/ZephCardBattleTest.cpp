@@ -141,6 +141,20 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
     EXPECT_EQ(CountCards(), before + 2);
 }
 
+TEST_F(ZephCardBattles, ShowEachPlayersOwnCards) {
+    Walk();
+    const std::vector<std::int32_t> deck{2, 22, 23, 24, 31};
+    ChangeRecord(server::Shelf<ZephCardBattleDeckParameter>{"zeph decks"}, 0,
+                 [&](ZephCardBattleDeckParameter& own) { own.cardIds = deck; });
+    Meet();
+    ChooseDecks();
+    ASSERT_NE(cards, deck) << "Tom has another deck";
+    ChooseCard(1);
+    Tap(play);
+    (*tom)->requests.SendZephCardBattleCardSelectionReq(cards[0]);
+    EXPECT_EQ(AwaitTom(Operation::CardSelection).CardIds, (std::vector{cards[0], deck[1]}));
+}
+
 TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     Walk();
     const std::size_t before = CountCards();

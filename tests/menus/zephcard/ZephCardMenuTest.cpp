@@ -179,13 +179,16 @@ TEST_F(ZephCardMenuTest, PlayerCanInviteToADuel) {
     Pass(31 * 60); // until the cooldown is over
 
     InviteTom(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_RULE_LIST_RANDOM_TITLE);
+    EXPECT_EQ(expectNews(CardOperation::ReceiveBattleInviteInfo).InviteParam.gameRule, ZephCardBattleRule::Random);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     ZephCardBattleEvent late;
     late.Operation = CardOperation::BattleInviteResult;
     late.InviteParam.isAccept = true;
     main->field->sceneList.ZephCardBattleInviteMenu->OnRecvZephCardBattleInviteEvent(late);
     Read(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_CANCEL_TITLE, "cancelled");
-    EXPECT_EQ(expectNews(CardOperation::BattleInviteResult).Result, ZephCardBattleResult::BattleCancel);
+    const std::vector<ZephCardBattleEvent> withdrawal = Receive(tom, CardOperation::BattleInviteResult);
+    ASSERT_EQ(withdrawal.size(), 1u) << "Tom must hear it at once, not after the invitation's time limit";
+    EXPECT_EQ(withdrawal[0].Result, ZephCardBattleResult::BattleCancel);
     Wait([&] { return IsWalking(); });
 
     InviteTom(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_RULE_LIST_CLOSE_TITLE);
