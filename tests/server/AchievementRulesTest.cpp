@@ -196,6 +196,11 @@ TEST_F(AchievementRules, PanelsCountSideBySide) {
     EXPECT_EQ(mira->Get(server::walletShelf).casinoMedal, medals + 50);
     EXPECT_EQ(Count(*mira), (Amounts{{cake, 4}}));
 
+    server::Player& tom = LogIn("tom");
+    server::CountForMissions(tom, MissionAchievementMissionCategory::Chat);
+    request.Operation = PanelMissionOperationCode::GetPanelMissionCompleteReward;
+    EXPECT_EQ(Ask<PanelMissionEvent>(tom, request).Result, PanelMissionResult::NotAchieved) << "one of two missions";
+
     LogOut(*mira);
     now = DateTime(2026, 7, 25); // the panels are over, but their rewards can be taken
     mira = &LogIn("mira");

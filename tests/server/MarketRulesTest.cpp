@@ -115,6 +115,7 @@ TEST_F(MarketRules, EachPlaceCanBeUsedAgain) {
     const std::int64_t pears = Give(*mira, pear, 9);
     const std::int64_t first = Sell(pears, 1, 10), second = Sell(pears, 2, 20);
     EXPECT_EQ(Sell(pears, 3, 30), 0);
+    EXPECT_EQ(Ask<BazarPersonalExhibitionEvent>(*mira, BazarPersonalExhibitionReq()).ExhibitQuota, 2);
     EXPECT_TRUE(Buy(first));
     EXPECT_EQ(Sell(pears, 3, 30), 0) << "before the price is collected";
     EXPECT_TRUE(Collect(first));
