@@ -133,6 +133,16 @@ TEST_F(BoxPages, AreSortedAndFilteredByTheServer) {
     }
 }
 
+TEST_F(BoxPages, WarehousesHaveManyPages) {
+    for (int i = 0; i < 97; ++i)
+        Give(*mira, Gown, 1, server::storageShelf);
+    const Page last = ListWarehouse(80, 99, SortItemPresentBoxParameter::AscendCategory, {});
+    EXPECT_EQ(last.count, 100);
+    ASSERT_EQ(last.entries.size(), 20u);
+    EXPECT_EQ(last.entries[17], Gown);
+    EXPECT_EQ(last.entries[18], Hatchet);
+}
+
 TEST_F(BoxPages, MoneyHasItsOwnFilters) {
     TradePacketParameter money;
     money.gold = gold;

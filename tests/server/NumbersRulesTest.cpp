@@ -4,6 +4,8 @@
 #include "server/ServiceFixture.h"
 #include "server/game/Numbers.h"
 
+#include <utility>
+
 namespace game {
 namespace {
 
@@ -43,7 +45,7 @@ protected:
         add(otherLottery, NumbersMatchDigitType::Two, 7000, 0, 0);
         CasinoNumbersBonusData& bonus = world.tables.masterCasinoNumbersBonusData->records.emplace_back();
         bonus.numbersId = lottery;
-        bonus.amountCondition = 2;
+        bonus.amountCondition = 4;
         bonus.effectType = NumbersBonusEffectType::RewardMedalUp;
         bonus.value = 50;
         mira = &LogIn("mira");
@@ -119,6 +121,10 @@ TEST_F(NumbersRules, EachTicketWinsOnceWithinAWeek) {
     using enum CasinoNumbersResult;
     for (const Digits& number : {Digits{9, 9, 3, 4}, Digits{9, 9, 3, 4}, Digits{1, 2, 3, 5}})
         AskFor(Code::BuyNumber, 15, number);
+    server::Player* const own = std::exchange(mira, &LogIn("tom"));
+    SetMedals(100);
+    EXPECT_EQ(AskFor(Code::BuyNumber, 15, {0, 0, 0, 0}).SumCount, 4); // the tickets of all players count
+    mira = own;
     for (const Digits& number : {Digits{9, 9, 3, 4}, Digits{7, 7, 7, 7}})
         AskFor(Code::BuyNumber, 15, number, otherLottery);
     EXPECT_EQ(AskFor(Code::GetReward, 15, {9, 9, 3, 4}).Result, OutOfPeriod); // before the draw
@@ -131,7 +137,7 @@ TEST_F(NumbersRules, EachTicketWinsOnceWithinAWeek) {
     const struct {
         Digits number;
         CasinoNumbersResult result;
-        std::int32_t medals, dolls; // with the bonus for two tickets or more
+        std::int32_t medals, dolls; // with the bonus for four tickets or more
     } cases[] = {{{9, 9, 3, 4}, Success, 150, 2},
                  {{9, 9, 3, 4}, Success, 300, 4}, // the other ticket
                  {{9, 9, 3, 4}, NotExchangeNumber, 300, 4},

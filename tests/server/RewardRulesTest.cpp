@@ -123,6 +123,16 @@ TEST_F(RewardRules, CostMedalsAndThingsOfTheRightLevel) {
     EXPECT_EQ(mira.GetAll(server::bagShelf).size(), 1u);
 }
 
+TEST_F(RewardRules, CostMoreThanAnyoneHasInHugeNumbers) {
+    AddReward(offer).rewardGem = 1;
+    world.tables.masterQuestRewardData->records.back().costGold = 1000;
+    server::Player& mira = LogIn("mira");
+    EXPECT_EQ(Take(mira, offer, 4'294'968).responseCode, Result::NotEnoughMoney); // 672 gold in 32 bits
+    EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000);
+    EXPECT_EQ(Take(mira, offer).responseCode, Result::Success);
+    EXPECT_EQ(mira.Get(server::walletShelf).gold, 0);
+}
+
 TEST_F(RewardRules, SellSetsUntilAllPartsAreKnown) {
     constexpr std::int32_t recipes = offer, songs = offer + 1;
     AddReward(recipes).rewardRecipeIds = {1, 2};
