@@ -153,9 +153,10 @@ TEST_F(CoreRules, RefiningTakesAFewAttemptsAtMost) {
 
 TEST_F(CoreRules, AwakeningNeedsItsLevelAndAllMaterials) {
     server::Player& tom = LogIn("tom");
-    const std::int64_t lance = Make(4), better = Make(3), simple = Make(2), scales = Give(*mira, Scale, 5),
+    const std::int64_t lance = Make(4, 1), better = Make(3), simple = Make(2), scales = Give(*mira, Scale, 5),
                        claws = Give(*mira, Claw, 5);
-    ChangeStatus(*mira, mira->id, [=](PlayerStatusPacket& status) { status.equipItemUniqueIds[0] = lance; });
+    const std::int32_t partner = mira->GetPartnerId();
+    ChangeStatus(*mira, partner, [=](PlayerStatusPacket& status) { status.equipItemUniqueIds[0] = lance; });
     using enum EquipAwakenResult;
     const auto twoScales = Offer(scales, 2), claw = Offer(claws, 1);
     const struct {
@@ -172,6 +173,7 @@ TEST_F(CoreRules, AwakeningNeedsItsLevelAndAllMaterials) {
     for (const auto& [what, level, offers, result] : cases) {
         ItemDataPacketParameter item = mira->Get(server::bagShelf, lance);
         item.buildup = level;
+        item.Custom.resize(1);
         mira->Put(server::bagShelf, item, lance);
         const Amounts before = Count(*mira);
         Update(60);
@@ -189,9 +191,14 @@ TEST_F(CoreRules, AwakeningNeedsItsLevelAndAllMaterials) {
     Update(60);
     std::int32_t seen = 0;
     for (const FieldEntrantEvent& entrant : Receive<FieldEntrantEvent>(tom))
-        if (entrant.objectId == mira->id)
+        if (entrant.objectId == partner)
             seen = entrant.avatarLook.humanAvatar.mainWeapon;
     EXPECT_EQ(seen, GreatLance);
+    const std::int64_t awakened = mira->Get(server::statusShelf, partner).equipItemUniqueIds[0];
+    const ItemDataPacketParameter item = mira->Get(server::bagShelf, awakened);
+    EXPECT_EQ(item.itemId, GreatLance);
+    EXPECT_EQ(item.LimitBreak, 1);
+    EXPECT_EQ(item.Custom.size(), 1u) << "its dye";
 }
 
 } // namespace

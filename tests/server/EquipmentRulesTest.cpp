@@ -2,12 +2,15 @@
 #include "core/const/GameConstant.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
+#include "data/master/job/MasterJobStatusData.h"
 #include "data/master/rune/MasterRuneData.h"
 #include "data/master/rune/MasterRuneOpenMaterialData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/player/item/UniqueItemData.h"
+#include "data/player/status/CharacterStatus.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/StatusMessages.h"
+#include "net/message/activity/JobMessages.h"
 #include "net/message/item/DresserMessages.h"
 #include "net/message/item/EquipMessages.h"
 #include "net/message/item/EquipTemplateMessages.h"
@@ -132,10 +135,11 @@ TEST_F(EquipmentRules, BothCharactersWearWhatThePlayerOwnsAndAreSeenInIt) {
 
 TEST_F(EquipmentRules, EachPieceHasItsOwnDyeWhereverItIs) {
     const std::map<std::int64_t, server::Shelf<ItemDataPacketParameter>> pieces{
-        {Give(*mira, Ring), server::bagShelf},
+        {Give(*mira, Coat), server::bagShelf},
         {Give(*mira, Pendant, 1, server::storageShelf), server::storageShelf},
         {Give(*mira, Coat, 1, server::dresserShelf), server::dresserShelf}};
     const std::int64_t coat = std::prev(pieces.end())->first;
+    SetWorn(mira->id, main, Place(EquipsIndex::Top, pieces.begin()->first)); // under the other coat
     SetWorn(mira->id, look, Place(EquipsIndex::Top, coat));
     GetSeen();
     CustomizeReq request;
@@ -172,6 +176,15 @@ TEST_F(EquipmentRules, EachHandShowsOnlyTheKindThatItHolds) {
         Ask(*mira, request);
         EXPECT_EQ(GetWorn(mira->id, look) == request.itemUniqueIds, isPossible) << right << " " << left;
     }
+}
+
+TEST_F(EquipmentRules, ItemsInTheWarehouseStrengthenTheirWearer) {
+    world.tables.masterItemData->records[Ring - 1].status.maxHitPoint = 200;
+    const std::int32_t partner = mira->GetPartnerId();
+    const auto getHitPoints = [&] { return server::GetStatus(*mira, partner).parameter.equipParam.maxHitPoint; };
+    const std::int32_t before = getHitPoints();
+    SetWorn(partner, main, Place(EquipsIndex::Accessory1, Give(*mira, Ring, 1, server::storageShelf)));
+    EXPECT_EQ(getHitPoints(), before + 200);
 }
 
 // Saved sets
@@ -319,6 +332,29 @@ TEST_F(EquipmentRules, SetsBringTheSkillsOfTheActiveDeck) {
     const PlayerStatusPacket status = mira->Get(server::statusShelf, mira->id);
     EXPECT_EQ(status.currentSkillDeckIndex, 0);
     EXPECT_EQ(status.skillDecks.at(0).skillIds, skills);
+}
+
+TEST_F(EquipmentRules, SetsBringTheirJobWithItsProgress) {
+    constexpr std::int32_t smith = 30;
+    JobStatusData& row = world.tables.masterJobStatusData->records.emplace_back();
+    row.id = smith;
+    row.levels = {{1, 100, {}}, {2, 250, {}}};
+    row.levels[1].baseParameter.power = 17;
+    Do(Make(Code::SaveTemplate));
+    ChangeStatus(*mira, mira->id, [](PlayerStatusPacket& status) {
+        status.jobHistory.emplace_back().JobId = smith;
+        status.jobHistory.back().JobLv = 2;
+        status.jobHistory.back().JobExp = 40;
+    });
+    EquipTemplateReq apply = Make(Code::ApplyTemplate);
+    apply.JobId = smith;
+    const JobChangeParameter job = Do(apply).ChangeJob.value();
+    EXPECT_EQ(job.jobId, smith);
+    EXPECT_EQ(job.jobLevel, 2);
+    EXPECT_EQ(job.jobExp, 40);
+    EXPECT_EQ(job.nextExp, 250);
+    EXPECT_EQ(job.baseParameter.power, 17);
+    EXPECT_EQ(mira->Get(server::statusShelf, mira->id).jobId, smith);
 }
 
 TEST_F(EquipmentRules, PartnersSetsHaveTheJobOfTheirRune) {

@@ -1,6 +1,9 @@
+#include "data/master/MasterAbilityEffect.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/job/MasterJobWeaponItemData.h"
 #include "data/master/job/MasterJobWeaponPassiveData.h"
+#include "data/player/status/CharacterStatus.h"
 #include "net/message/SortIdMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/item/EquipTemplateMessages.h"
@@ -154,6 +157,25 @@ TEST_F(JobWeaponRules, UpgradesKeepTheDyeAndTheAbilities) {
     SortIdReq list;
     list.OperationBinary = SortIdOperationCode::GetInventory;
     EXPECT_EQ(GetEffects(Ask<JobWeaponEvent>(*mira, list)), (std::vector{101, 102, 103, 1000 + lastWeapon}));
+}
+
+TEST_F(JobWeaponRules, AbilitiesWorkForTheJobOfTheWeapon) {
+    world.tables.masterJobFamilyRelationData->records = {{{1}, job}, {{2}, job + 1}};
+    AbilityEffectData& health = world.tables.masterAbilityEffectData->records.emplace_back();
+    health.id = 101; // the ability of the first group
+    health.targetExp = CharacterBuffTargetExpression::CharacterOrigin;
+    health.targetTerm = CharacterBuffTargetTerm::AddB;
+    health.targetParam = AbilityEffectParameter::MaxHP;
+    health.add2 = 50;
+    const std::int64_t weapon = MakeWeapon(firstWeapon + 1);
+    const auto getHitPoints = [&](std::int32_t ownJob) {
+        ChangeStatus(*mira, mira->id, [=](PlayerStatusPacket& status) {
+            status.jobId = ownJob;
+            status.equipItemUniqueIds[0] = weapon;
+        });
+        return server::GetStatus(*mira, mira->id).parameter.equipParam.maxHitPoint;
+    };
+    EXPECT_EQ(getHitPoints(job), getHitPoints(job + 1) + 50);
 }
 
 TEST_F(JobWeaponRules, OnlyTheFirstThreeLevelsCanBeDiscarded) {

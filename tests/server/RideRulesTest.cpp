@@ -75,7 +75,7 @@ TEST_F(RideRules, OnlyOneMountIsActive) {
         std::set<std::pair<std::int32_t, bool>> active;
         const auto rides = Ask<CharacterRideEvent>(*mira, request).RideCharacters;
         for (const CharacterRideParameter& ride : rides)
-            if (ride.IsActive)
+            if (ride.IsActive || ride.IsRiding)
                 active.emplace(ride.MountId, ride.IsRiding);
         const auto own = mira->Get(server::statusShelf, mira->id).ridingCharacterParam;
         EXPECT_EQ(own ? own->MountId : 0, active.empty() ? 0 : active.begin()->first);
@@ -86,6 +86,10 @@ TEST_F(RideRules, OnlyOneMountIsActive) {
     EXPECT_EQ(getActive(), (Active{{snail, false}}));
     Want(Code::StartRiding, sheep);
     EXPECT_EQ(getActive(), (Active{{sheep, true}}));
+    for (const std::int32_t mount : {snail, sheep}) { // from one to the other
+        Want(Code::StartRiding, mount);
+        EXPECT_EQ(getActive(), (Active{{mount, true}}));
+    }
     Want(Code::StartRiding, sheep); // dismounts
     EXPECT_EQ(getActive(), (Active{{sheep, false}}));
     Want(Code::SetActive, sheep);
@@ -109,6 +113,7 @@ TEST_F(RideRules, FindsAreTakenOnceAndInTime) {
     Update(1); // notices that the player rides
     EXPECT_EQ(Want(Code::GetHarvestItem, 0), Result::Failure);
     Update(31);
+    seconds += 59;
     EXPECT_EQ(Want(Code::GetHarvestItem, 0), Result::Success);
     EXPECT_EQ(Want(Code::GetHarvestItem, 0), Result::Failure);
     EXPECT_EQ(Count(*mira), (Amounts{{carrot, 7}, {herb, 3}}));
@@ -231,6 +236,7 @@ TEST_F(RideRules, EachMountKeepsItsFindForATreat) {
     EXPECT_EQ(found.Operation, Code::RideCharacterHarvestInfo);
     EXPECT_EQ(found.RideHarvestRewardItems.at(0).itemStack, 3);
     EXPECT_EQ(found.RideHarvestCostItems.itemId, carrot);
+    EXPECT_EQ(found.RideHarvestTimeLimit.ticksOfUniversalTime, world.GetTime().ticks + 60 * DateTime::TicksPerSecond);
     for (const auto& [id, item] : mira->GetAll(server::bagShelf))
         mira->world.store.Remove(server::bagShelf, mira->id, id);
     EXPECT_EQ(Want(Code::GetHarvestItem, 0), Result::NotFoundRideHarvestCostItem);

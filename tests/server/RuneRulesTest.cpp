@@ -7,6 +7,7 @@
 #include "data/master/rune/MasterRuneLimitBreakMaterialData.h"
 #include "data/master/rune/MasterRuneOpenMaterialData.h"
 #include "data/master/rune/MasterRunePassiveBuffData.h"
+#include "data/player/status/CharacterStatus.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/RuneMessages.h"
@@ -39,6 +40,12 @@ protected:
         AbilityEffectData& ability = tables.masterAbilityEffectData->records.emplace_back();
         ability.id = twoBlades;
         ability.targetParam = AbilityEffectParameter::DualWeaponEnabled;
+        AbilityEffectData& health = tables.masterAbilityEffectData->records.emplace_back();
+        health.id = courage;
+        health.targetExp = CharacterBuffTargetExpression::CharacterOrigin;
+        health.targetTerm = CharacterBuffTargetTerm::AddB;
+        health.targetParam = AbilityEffectParameter::MaxHP;
+        health.add2 = 50;
         RuneData& kind = tables.masterRuneData->records.emplace_back();
         kind.id = birch;
         kind.levelupTableId = kind.passiveTableId = 1;
@@ -103,6 +110,8 @@ TEST_F(RuneRules, WearersHaveItsAbilitiesUntilItIsRemoved) {
     EXPECT_EQ(raised[0].LearnSkillIds, abilities);
     EXPECT_EQ(mira->Get(server::statusShelf, partner).runeParam->LearnSkillIds, abilities);
 
+    const auto getHitPoints = [&] { return server::GetStatus(*mira, partner).parameter.equipParam.maxHitPoint; };
+    const std::int32_t hitPoints = getHitPoints();
     const std::int64_t right = Give(*mira, Cutlass), left = Give(*mira, Cutlass);
     ChangeStatus(*mira, partner, [=](PlayerStatusPacket& status) {
         status.equipItemUniqueIds[0] = right;
@@ -117,6 +126,7 @@ TEST_F(RuneRules, WearersHaveItsAbilitiesUntilItIsRemoved) {
     EXPECT_EQ(statuses[0].playerStatuses.at(1).equipItemUniqueIds[0], right);
     EXPECT_EQ(statuses[0].playerStatuses.at(1).equipItemUniqueIds[1], 0);
     EXPECT_FALSE(mira->Get(server::statusShelf, partner).runeParam);
+    EXPECT_EQ(getHitPoints(), hitPoints - 50);
 }
 
 } // namespace
