@@ -5,6 +5,7 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <string>
 
 namespace game {
 namespace {
@@ -40,8 +41,9 @@ TEST_F(RevivalOffers, BellsComeBeforeGems) {
     });
     ComeBack();
     Fight();
-    const auto accept = [&](const Label& offer) {
+    const auto accept = [&](const std::string& offer) {
         Await(offer);
+        EXPECT_TRUE(IsShown(offer.substr(offer.find('\n') + 1))); // the number that is left
         Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
         Wait([&] { return !IsShown(offer); });
     };
