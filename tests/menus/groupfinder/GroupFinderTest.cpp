@@ -214,7 +214,12 @@ TEST_F(GroupFinder, PlayerCanCompleteAGroupBattle) {
     EXPECT_TRUE(IsShown(GetText(GroupBattleMsgNo::GROUP_BATTLE_RANKING_POINT, 0)));
     Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("filter");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    driver->Tap({448, 360}); // only the player's side, which has one villager
+    Pass();
+    driver->Tap({800, 240});
+    Pass();
+    EXPECT_TRUE(IsShown("Mina"));
+    EXPECT_FALSE(IsShown("Aldo"));
     Tap(CommonMsgNo::COMMON_MSG_CLOSE);
     Picture("prize");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
