@@ -11,6 +11,7 @@
 #include "core/const/BattleTypes.h"
 #include "core/const/ParameterEffectType.h"
 #include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/master/job/MasterJobData.h"
@@ -245,6 +246,7 @@ TEST_F(StrongPlayer, GetsAndSeesAllRewardsOfASeries) {
     const std::int32_t experience = 12 + (12 + 16) + 38; // the last 34 are raised by a skill that was learned before
     for (const std::int32_t number : {all, experience})
         EXPECT_TRUE(IsShown(std::to_string(number))) << number;
+    EXPECT_TRUE(IsPartShown(GetText(FieldMsgNo::FIELD_MSG_CHATLOG_RESULT_GAINED, 38, 15))); // of the last battle
     const std::int32_t thanks = GlobalData::masterDatas->masterQuestRewardData->GetById(world::AldosThanks)->rewardGold;
     EXPECT_EQ(gold.money, before + all + thanks);
 }

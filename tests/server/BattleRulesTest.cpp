@@ -665,7 +665,7 @@ TEST_F(BattleRules, PlayersWhoJoinLaterAreNotHitAtOnce) {
             return std::ranges::count(ReceiveEffects(tom, {Type::Damage}), tom.id,
                                       [](const auto& effect) { return effect.first; }) > 0;
         });
-        EXPECT_GE(seconds - arrival, 3);
+        EXPECT_GT(seconds - arrival, 2.95); // three seconds, but for the rounding of a sum
         Exit(tom);
     }
 }

@@ -1,6 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/GroupBattleMsgNo.h"
 #include "core/const/msgno/GroupFinderMenuMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/const/msgno/RuneMsgNo.h"
@@ -208,9 +209,17 @@ TEST_F(GroupFinder, PlayerCanCompleteAGroupBattle) {
     Await(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Pass();
     Picture("ranking");
+    // The player has no points, but a villager has scored for the same side.
+    EXPECT_FALSE(IsShown(GetText(GroupBattleMsgNo::GROUP_BATTLE_RANKING_PLAYER_TEAM_POINT, 0)));
+    EXPECT_TRUE(IsShown(GetText(GroupBattleMsgNo::GROUP_BATTLE_RANKING_POINT, 0)));
     Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("filter");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    driver->Tap({448, 360}); // only the player's side, which has one villager
+    Pass();
+    driver->Tap({800, 240});
+    Pass();
+    EXPECT_TRUE(IsShown("Mina"));
+    EXPECT_FALSE(IsShown("Aldo"));
     Tap(CommonMsgNo::COMMON_MSG_CLOSE);
     Picture("prize");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);

@@ -8,13 +8,13 @@
 namespace game {
 namespace {
 
-class RaidList : public ServiceFixture {
+class RaidRecords : public ServiceFixture {
 protected:
     using Monsters = std::vector<std::int32_t>;
 
     static constexpr std::int32_t notReceived = 1, received = 2, lost = 4, all = 0x8000; // filters
 
-    RaidList() {
+    RaidRecords() {
         world.tables.masterItemData->records.emplace_back().id = world::StrongSalve;
         world.tables.masterItemData->records.back().flags = static_cast<int>(ItemFlag::StackEnabled);
     }
@@ -44,7 +44,7 @@ protected:
     }
 };
 
-TEST_F(RaidList, ShowsNewestRaidsFirstByPageAndState) {
+TEST_F(RaidRecords, ShowsNewestRaidsFirstByPageAndState) {
     server::Player &mira = LogIn("mira"), &tom = LogIn("tom");
     for (std::int32_t monster = 1; monster <= 7; ++monster)
         Keep(mira, monster, monster % 3 != 0);
@@ -75,7 +75,7 @@ TEST_F(RaidList, ShowsNewestRaidsFirstByPageAndState) {
     EXPECT_EQ(Ask<RaidListCountEvent>(mira, RaidListCountReq()).ListCount, 7);
 }
 
-TEST_F(RaidList, KeepsAHundredRaidsAndAllRewards) {
+TEST_F(RaidRecords, KeepsAHundredRaidsAndAllRewards) {
     server::Player& mira = LogIn("mira");
     Keep(mira, 1, true);
     for (std::int32_t monster = 2; monster <= 120; ++monster)
@@ -84,7 +84,7 @@ TEST_F(RaidList, KeepsAHundredRaidsAndAllRewards) {
     EXPECT_EQ(GetMonsters(List(mira, all, 98)), (Monsters{22, 1}));
 }
 
-TEST_F(RaidList, RewardsAreAnnouncedUntilTheyAreTaken) {
+TEST_F(RaidRecords, RewardsAreAnnouncedUntilTheyAreTaken) {
     server::Player* mira = &LogIn("mira");
     Keep(*mira, 1, true);
     Keep(*mira, 2, false); // without a reward

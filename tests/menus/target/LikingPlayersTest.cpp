@@ -9,12 +9,12 @@
 namespace game {
 namespace {
 
-class TargetMenu : public MenuFixture {
+class LikingPlayers : public MenuFixture {
 protected:
-    TargetMenu() : MenuFixture("target") {}
+    LikingPlayers() : MenuFixture("target") {}
 };
 
-TEST_F(TargetMenu, LikesReachTheSelectedPlayerOnceAMinute) {
+TEST_F(LikingPlayers, LikesReachTheSelectedPlayerOnceAMinute) {
     Walk();
     Guest tom(world, "tom");
     tom->requests.SendMove(main->field->leaderCharacter->GetPosition() + engine::Vector3{0, 0, 1.2f}, 0,
