@@ -199,6 +199,18 @@ TEST_F(Housing, RoomsCanBeRenamedMovedAndClosed) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Await(HousingNpcuiMsgNo::HOUSING_EDIT_MENU_BUTTON_END);
     EXPECT_EQ(GetHouse().GetHousingData().currentRoomId, getRooms()[0].RoomId);
+
+    // The room editor can change the name, too.
+    Pass(120);
+    Tap(HousingNpcuiMsgNo::HOUSING_EDIT_ROOM_NAME_CHANGE);
+    TapAt(640, 356);
+    Pass(30);
+    Type("?");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(HousingNpcuiMsgNo::HOUSING_EDIT_MENU_BUTTON_SAVE);
+    Await(HousingNpcuiMsgNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
+    EXPECT_EQ(getRooms()[0].RoomName.back(), '?');
+    EXPECT_EQ(getRooms()[0].EnterFlag, friendsAndGuild);
 }
 
 // Ann and Tom have a house. Tom is a friend, and both houses are among the player's favourites.
