@@ -172,6 +172,33 @@ TEST_F(WarpRules, EachActivityOfASeriesReturnsToWhereTheFirstOneBegan) {
     EXPECT_TRUE(arrival.Flags & static_cast<int>(EnterFieldFlag::AllowGroupFinder));
 }
 
+TEST_F(WarpRules, ReconnectedPlayersStayInTheChannelOfTheirActivity) {
+    const server::Channel before{SoloMode::UserChannel, 5}, contest{SoloMode::Multi, 5000};
+    server::Player* mira = &LogIn("mira");
+    mira->SetChannel(before);
+    server::WarpToActivity(*mira, MakePlace(world::CupGate), contest);
+    Arrive(*mira);
+    LogOut(*mira);
+    mira = &LogIn("mira");
+    EXPECT_EQ(mira->GetChannel(), contest);
+    server::ReturnFromActivity(*mira);
+    EXPECT_EQ(mira->GetChannel(), server::Channel()) << "each login begins in the common channel";
+}
+
+TEST_F(WarpRules, ArrivingPlayersSeeTheHitPointsOfOthers) {
+    const server::Player& mira = LogIn("mira");
+    ChangeStatus(mira, mira.id, [](PlayerStatusPacket& status) {
+        status.hitPoint = 7;
+        status.maxHitPoint = 90;
+    });
+    const server::Player& tom = LogIn("tom");
+    const std::vector<FieldEntrantEvent> seen = Receive<FieldEntrantEvent>(tom);
+    const auto other = std::ranges::find(seen, mira.id, &FieldEntrantEvent::objectId);
+    ASSERT_NE(other, seen.end());
+    EXPECT_EQ(other->hitPoint, 7);
+    EXPECT_EQ(other->maxHitPoint, 90);
+}
+
 TEST_F(WarpRules, OthersSeeWhoLeadsAndWhereTheLeaderLooks) {
     server::Player &mira = LogIn("mira"), &tom = LogIn("tom");
     for (const bool partnerLeads : {false, true}) {

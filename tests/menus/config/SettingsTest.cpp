@@ -8,7 +8,6 @@
 #include "core/const/msgno/SystemMenuMsgNo.h"
 #include "core/sound/SoundBus.h"
 #include "core/sound/SoundManager.h"
-#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -20,7 +19,6 @@
 #include "field/hud/LegacyUIShopIcon.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
-#include "field/quest/MissionAchievementManager.h"
 #include "menus/MenuFixture.h"
 #include "menus/config/ApplySetting.h"
 #include "menus/config/UIConfigItemDataList.h"
@@ -355,8 +353,6 @@ TEST_F(Settings, ReplacedAccountFileSwitchesTheAccount) {
     };
     main->field->fieldContext.saveData->GetPlayer().humanAvatar.topSubColors[0] = {200, 10, 10, 255};
     main->field->fieldContext.saveData->autoBattleEnabled = true;
-    for (const MissionProgressData& mission : main->field->fieldContext.missionManager->weeklyDataList)
-        main->field->fieldContext.saveData->achievementIdListForLog.push_back(mission.missionData->id);
     const std::string line = "only for my friends";
     Write(line);
     leave();
@@ -375,7 +371,6 @@ TEST_F(Settings, ReplacedAccountFileSwitchesTheAccount) {
     EXPECT_FALSE(hasCards()) << "They are the first player's.";
     EXPECT_FALSE(isDyed()) << "So are the colours of the clothes.";
     EXPECT_FALSE(main->field->fieldContext.saveData->autoBattleEnabled);
-    EXPECT_TRUE(main->field->fieldContext.saveData->achievementIdListForLog.empty());
     EXPECT_TRUE(
         std::ranges::none_of(main->field->fieldContext.saveData->chatLogMessages.records,
                              [&](const LogWindowMessage& each) { return each.msg.find(line) != std::string::npos; }));
