@@ -43,7 +43,7 @@ const RoomStyle casinoStyle = {.name = "casino",
                                .door = FromHex(0xB8434A),
                                .isDim = true};
 
-constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.5f, thickness = 0.25f;
+constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.3f, thickness = 0.25f;
 
 std::string GetRoomFolder(const char* part, const std::string& name) {
     return std::string("models/housing/room_") + part + "/" + name + "/";
