@@ -502,7 +502,8 @@ void AddHall(Files& files, const std::string& name, const RoomStyle& style, cons
             hall.materials.emplace_back(material);
         }
     };
-    for (Model part : {MakeWalls(style, size), MakeFloor(style, size), MakeRoof(style, size), furniture}) {
+    // The furniture comes first, so that the floor below carpets isn't drawn.
+    for (Model part : {furniture, MakeWalls(style, size), MakeFloor(style, size), MakeRoof(style, size)}) {
         if (style.isDim)
             LightDimRoom(part, size);
         else
