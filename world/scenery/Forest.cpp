@@ -255,7 +255,7 @@ void AddCaveMouth(Site& site) {
                  FromHex(0x1E2238));
     site.Add(dark.mesh);
     site.AddHouse({0, 0, -30.6f}, {2.6f, 4, 0.5f}, 0); // keeps the camera of arriving players out of the rock
-    Carpenter crystals; // the first crystals, outside the cave
+    Carpenter crystals;                                // the first crystals, outside the cave
     crystals.glow = 0.9f;
     for (const auto& [x, z, height] : {std::array{-2.4f, -29.8f, 0.8f},
                                        {-2.7f, -29.5f, 0.5f},

@@ -43,7 +43,7 @@ const RoomStyle casinoStyle = {.name = "casino",
                                .door = FromHex(0xB8434A),
                                .isDim = true};
 
-constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.5f, thickness = 0.25f;
+constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.3f, thickness = 0.25f;
 
 std::string GetRoomFolder(const char* part, const std::string& name) {
     return std::string("models/housing/room_") + part + "/" + name + "/";
@@ -432,15 +432,17 @@ Model MakeGuildDecoration(const RoomStyle& style) {
     const Color gold = FromHex(0xE8BC5E), cloth = style.door * Color{0.9f, 0.86f, 0.92f, 1};
     const Vector3 half = roomSizes[1].half;
     Carpenter hall;
-    const auto addCarpet = [&](float x, float z, float height, Color color) {
-        constexpr float middle = 0.6f;
-        hall.AddFace(
-            {{-x, height, middle - z}, {-x, height, middle + z}, {x, height, middle + z}, {x, height, middle - z}},
-            color * 1.28f);
+    const auto addCarpet = [&](float left, float right, float from, float to, Color color) {
+        constexpr float height = 0.012f;
+        hall.AddFace({{left, height, from}, {left, height, to}, {right, height, to}, {right, height, from}},
+                     color * 1.28f);
     };
-    addCarpet(1.25f, 7.8f, 0.008f, gold);
-    addCarpet(1.13f, 7.68f, 0.012f, cloth);
-    addCarpet(0.85f, 7.4f, 0.016f, cloth * 1.15f);
+    constexpr float carpetHalf = 1.25f, seam = 0.12f, north = -7.2f, south = 8.4f;
+    for (const float side : {-carpetHalf, carpetHalf - seam})
+        addCarpet(side, side + seam, north, south, gold);
+    for (const float end : {north, south - seam})
+        addCarpet(seam - carpetHalf, carpetHalf - seam, end, end + seam, gold);
+    addCarpet(seam - carpetHalf, carpetHalf - seam, north + seam, south - seam, cloth * 1.1f);
     const auto addBanner = [&](Vector3 at, float turn) { // hangs in front of a post, between two windows
         const Quaternion rotation = Quaternion::Euler({0, turn, 0});
         const auto add = [&](float wide, float high, float low, float tip, float out, Color color) {
@@ -500,7 +502,8 @@ void AddHall(Files& files, const std::string& name, const RoomStyle& style, cons
             hall.materials.emplace_back(material);
         }
     };
-    for (Model part : {MakeWalls(style, size), MakeFloor(style, size), MakeRoof(style, size), furniture}) {
+    // The furniture comes first, so that the floor below carpets isn't drawn.
+    for (Model part : {furniture, MakeWalls(style, size), MakeFloor(style, size), MakeRoof(style, size)}) {
         if (style.isDim)
             LightDimRoom(part, size);
         else
