@@ -87,8 +87,9 @@ TEST_F(PeopleRules, TravellersLookLikeOtherPlayersOfTheirSex) {
     for (const NpcPcEvent& traveller : travellers) {
         names[traveller.NpcIndex] = traveller.Name;
         EXPECT_EQ(traveller.avatarType == EntrantAvatarType::Human, !traveller.Name.empty());
-        if (!traveller.Name.empty())
+        if (!traveller.Name.empty()) {
             EXPECT_EQ(traveller.humanAvatar.gender, sexes.at(traveller.Name));
+        }
     }
     EXPECT_EQ(names, (std::map<std::int32_t, std::string>{{0, names[2] == "tom" ? "tim" : "tom"},
                                                           {1, "anna"},

@@ -174,6 +174,7 @@ TEST_F(SampleMaps, MiniMapsLeaveRoomForTheExitButton) {
             ++count;
         }
     EXPECT_GT(count, 0);
+#ifndef BRIGHTMERE_SANITIZE // the tools that build the world aren't compiled with sanitizers
     const world::Picture picture = world::MakeMiniMap({}, 1, 32, world::mapBelowButton);
     const auto getAlpha = [&](float x, float y) { // of a pixel of the small map, from the upper left
         constexpr float size = 176;
@@ -183,6 +184,7 @@ TEST_F(SampleMaps, MiniMapsLeaveRoomForTheExitButton) {
         for (float y = 4; y <= 44; y += 5)
             EXPECT_EQ(getAlpha(x, y), 0) << x << ' ' << y;
     EXPECT_EQ(getAlpha(130, 100), 1);
+#endif
 }
 
 TEST_F(SampleMaps, WallsOpenOnlyInFrontOfHiddenCharacters) {

@@ -106,7 +106,7 @@ TEST_F(QuestRowBuilderTest, FiltersHideAllOtherKinds) {
     quests[0].questCategory = QuestCategory::Main;
     quests[1].questCategory = QuestCategory::Job;
     quests[2].flags = static_cast<int>(QuestFlag::KeyQuest);
-    const auto only = [](auto type) { return SortFilterTypeData{.type = static_cast<std::int32_t>(type)}; };
+    const auto only = [](auto type) { return SortFilterTypeData{.type = static_cast<std::int32_t>(type), .text = {}}; };
     EXPECT_EQ(list(builder.CreateQuests({})), (std::vector{1, 2, 3, 4}));
     EXPECT_EQ(list(builder.CreateQuests(Filter{only(QuestFilterType::Sub)})), (std::vector{3, 4}));
     EXPECT_EQ(list(builder.CreateQuests(Filter{only(QuestFilterType::Main), only(QuestFilterType::Key)})),
