@@ -192,18 +192,27 @@ void AddOldStones(Site& site) {
 }
 
 void AddFallenTree(Site& site) {
-    // A fallen tree, from a rock to its roots. It bends over the road, well above the camera of those who walk below.
-    const Vector3 from{-10.5f, 1.1f, -9.5f}, to{1.2f, 3.2f, -13.2f}, top{-4.6f, 5.3f, -11.4f};
-    const Solid wood = Join({Strand({{from, 0.55f},
-                                     {{-8.8f, 3.4f, -10.1f}, 0.42f},
-                                     {{-6.9f, 4.9f, -10.7f}, 0.36f},
-                                     {top, 0.33f},
-                                     {{-1.8f, 4.8f, -12.3f}, 0.29f},
-                                     {to, 0.24f}}),
-                             Cone({-6.9f, 4.9f, -10.7f}, 0.17f, {-6.3f, 6.5f, -9.8f}, 0.05f),
-                             Cone({-3.2f, 5.1f, -11.9f}, 0.14f, {-2.1f, 6.4f, -12.6f}, 0.05f)},
-                            0.12f);
-    Mesh trunk = MakeMesh(wood, {-11.5f, 0, -15}, {2.2f, 6.9f, -8}, 0.2f);
+    // A fallen tree, from its roots to a rock. It bends over the road, well above the camera of those who walk below.
+    const Vector3 from{-10.5f, site.GetHeight(-10.5f, -9.5f), -9.5f}, to{1.2f, 3.2f, -13.2f}, top{-4.6f, 5.3f, -11.4f};
+    std::vector<Solid> wooden{Strand({{from - Vector3{0.2f, 0.5f, 0}, 0.72f},
+                                      {{-10.2f, 1.3f, -9.6f}, 0.52f},
+                                      {{-8.8f, 3.4f, -10.1f}, 0.42f},
+                                      {{-6.9f, 4.9f, -10.7f}, 0.36f},
+                                      {top, 0.33f},
+                                      {{-1.8f, 4.8f, -12.3f}, 0.29f},
+                                      {to, 0.24f}}),
+                              Cone({-6.9f, 4.9f, -10.7f}, 0.17f, {-6.3f, 6.5f, -9.8f}, 0.05f),
+                              Cone({-3.2f, 5.1f, -11.9f}, 0.14f, {-2.1f, 6.4f, -12.6f}, 0.05f)};
+    for (int i = 0; i < 6; ++i) { // roots
+        const float turn = static_cast<float>(i) * 1.05f + 0.4f;
+        const auto getPoint = [&](float out, float lift) {
+            const float x = from.x + std::sin(turn) * out, z = from.z + std::cos(turn) * out;
+            return Vector3{x, site.GetHeight(x, z) + lift, z};
+        };
+        wooden.push_back(
+            Strand({{getPoint(0.3f, 0.5f), 0.3f}, {getPoint(1, 0.08f), 0.18f}, {getPoint(1.6f, -0.2f), 0.1f}}));
+    }
+    Mesh trunk = MakeMesh(Join(wooden, 0.12f), {-12.5f, from.y - 0.6f, -15}, {2.2f, 6.9f, -7.6f}, 0.2f);
     trunk.Simplify(0.015f);
     ColorBark(trunk, FromHex(0x5A4434), FromHex(0x94704E), 3);
     // It still has leaves at its branches, and ivy hangs from it.
@@ -226,13 +235,6 @@ void AddFallenTree(Site& site) {
     AddSprays(green, 120, 0.18f);
     trunk.Append(green);
     site.Add(trunk);
-    Carpenter rest;
-    for (int i = 0; i < 9; ++i) { // exposed roots
-        const float turn = static_cast<float>(i) * 0.698f;
-        rest.AddBeam({0, from.y, 0}, {-1.3f, from.y + std::sin(turn) * 1.3f + 0.2f, std::cos(turn) * 1.3f}, 0.09f,
-                     FromHex(0x6B4A33));
-    }
-    site.Place(rest.mesh, {from.x, -site.GetHeight(from.x, from.z), from.z});
     site.AddTrunk(from.x, from.z, 0.9f);
     Dice dice(2);
     const Mesh rock = MakeRock(dice);
