@@ -46,9 +46,10 @@ public:
                 sides, 1, color);
     }
     void Cushion(Vector3 middle, Vector3 half, Color color) {
-        const float soft = std::min({half.x, half.y, half.z}) * 0.9f;
-        AddBody(Box(middle, half, soft), middle - half * 1.2f, middle + half * 1.2f, std::max(half.y * 0.45f, 0.035f),
-                color);
+        const float thinnest = std::min({half.x, half.y, half.z}),
+                    size = std::max(std::min(half.y * 0.45f, thinnest), 0.035f); // of the triangles
+        const Vector3 reach = half + Vector3::One() * (size * 1.05f); // a narrower box would leave sides open
+        AddBody(Box(middle, half, thinnest * 0.9f), middle - reach, middle + reach, size, color);
     }
     void Legs(Vector2 half, float height, float thickness, Color color) {
         for (const float x : {-half.x, half.x})
