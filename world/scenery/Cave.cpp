@@ -379,7 +379,8 @@ Site MakeCave() {
                 Quaternion::Euler({180, dice.Roll(0, 0.01f), 0}) * (v.position * size) + Vector3{x, y + 0.25f, z};
             v.normal = Quaternion::Euler({180, 0, 0}) * v.normal;
         }
-        site.Add(hanging);
+        if (i % 4 || z < 18) // from the hall, only the tips of crystals in the tunnel would be visible
+            site.Add(hanging);
     }
 
     // Colliders: the walls, the water, and the bridge over it.
