@@ -55,7 +55,7 @@ void Cottage::AddWalls() {
     glow = 0;
     for (const float side : {-1.f, 1.f}) {
         const float z = depth * side;
-        AddBlock({0, wall, z}, {width + 0.03f, 0.07f, 0.04f}, beam);
+        AddBlock({0, wall, z}, {width - 0.08f, 0.07f, 0.04f}, beam); // ends below the roof
         AddBlock({0, 0.28f, z}, {width + 0.03f, 0.05f, 0.04f}, beam);
         AddBlock({0, (wall + ridge) / 2 - 0.1f, z}, {0.055f, (ridge - wall) / 2 - 0.1f, 0.035f}, beam);
         for (const float x : {-1.f, 1.f}) {
@@ -140,7 +140,7 @@ void Cottage::AddRoof() {
         addFace({lining.rbegin(), lining.rend()}, style.darkTile * Color{0.6f, 0.58f, 0.62f, 1}); // top side
         for (const float z : {-eaves, eaves}) {                                                   // bargeboards
             const Vector3 low = getCorner(0, z), high = getCorner(1, z);
-            AddBeam(low + out * 0.03f, high + out * 0.03f, 0.055f, style.beam);
+            AddBeam(low + out * 0.06f, high + out * 0.06f, 0.062f, style.beam); // higher than the shingles
         }
     }
     AddBlock({0, ridge + 0.08f, 0}, {0.13f, 0.07f, depth + 0.36f}, style.darkTile * Color{0.85f, 0.85f, 0.88f, 1});
