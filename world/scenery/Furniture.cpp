@@ -112,16 +112,13 @@ Mesh MakeCrate(Color fruit) {
 
 Mesh MakeFlowerBox(std::uint32_t seed) {
     Carpenter box;
-    Dice dice(seed);
     box.AddBlock({0, 0.16f, 0}, {0.5f, 0.16f, 0.2f}, wood);
     box.AddBlock({0, 0.33f, 0}, {0.53f, 0.025f, 0.23f}, paleWood);
-    const Color petals[] = {FromHex(0xF06A7E), FromHex(0xFFD25E), FromHex(0xF8F4EC), FromHex(0xB58AE0)};
-    for (int i = 0; i < 26; ++i) {
-        const Vector3 at{dice.Roll(-0.45f, 0.45f), dice.Roll(0.38f, 0.58f), dice.Roll(-0.16f, 0.16f)};
-        const float size = dice.Roll(0.045f, 0.075f);
-        box.AddBlock(at, Vector3::One() * size, i % 2 ? FromHex(0x5E9C48) : petals[(i / 2 + seed) % 4],
-                     Vector3{dice.Roll(0, 90), dice.Roll(0, 90), 40});
-    }
+    Mesh flowers = MakeFlowers(seed, {0.47f, 0.13f, 0.18f},
+                               {FromHex(0xF06A7E), FromHex(0xFFD25E), FromHex(0xF8F4EC), FromHex(0xB58AE0)});
+    for (Vertex& v : flowers.vertices)
+        v.position.y += 0.33f;
+    box.mesh.Append(flowers);
     return std::move(box.mesh);
 }
 
@@ -211,29 +208,39 @@ Mesh MakeWoodpile() {
 
 namespace {
 
-// Colours the leaves of a bush, and adds sprays and flowers.
-void FinishBush(Mesh& bush, const Solid& leaves, float height, Dice& dice, int sprays, int flowerCount, Color flowers) {
+void ColorBush(Mesh& bush, const Solid& leaves, float height) {
     for (Vertex& v : bush.vertices) {
         const float open = GetOpenness(leaves, v.position, v.normal, 0.3f);
         v.color = Lerp(FromHex(0x2F6B3C), FromHex(0x9CCB55),
                        std::clamp(v.position.y * 0.6f / height + open * 0.35f + v.normal.y * 0.25f, 0.f, 1.f));
     }
     SetSurface(bush, Surface::leaves);
-    AddSprays(bush, sprays, 0.16f);
+}
+
+// Adds flowers to the leaves of a bush. `size` is their average radius.
+void AddBlossoms(Mesh& bush, Dice& dice, int count, const std::vector<Color>& petals, float size) {
     const std::size_t leafVertices = bush.vertices.size();
-    for (int i = 0; i < flowerCount && flowers.a > 0; ++i) {
+    for (int i = 0; i < count; ++i) {
         const Vertex leaf = bush.vertices[static_cast<std::size_t>(dice.Roll() * static_cast<float>(leafVertices))];
         if (leaf.normal.y <= -0.1f)
             continue;
         Mesh flower;
-        AddFlower(flower, {}, flowers, dice.Roll(0, fullTurn), dice.Roll(0.045f, 0.075f));
+        AddFlower(flower, {}, petals[static_cast<std::size_t>(i) % petals.size()], dice.Roll(0, fullTurn),
+                  size * dice.Roll(0.75f, 1.25f));
         const Quaternion tilt = Quaternion::FromToRotation(Vector3::Up(), leaf.normal);
         for (Vertex& v : flower.vertices) {
-            v.position = leaf.position + leaf.normal * 0.04f + tilt * v.position;
+            v.position = leaf.position + leaf.normal * (size * 0.67f) + tilt * v.position;
             v.normal = leaf.normal;
         }
         bush.Append(flower);
     }
+}
+
+void FinishBush(Mesh& bush, const Solid& leaves, float height, Dice& dice, int sprays, int flowerCount, Color flowers) {
+    ColorBush(bush, leaves, height);
+    AddSprays(bush, sprays, 0.16f);
+    if (flowers.a > 0)
+        AddBlossoms(bush, dice, flowerCount, {flowers}, 0.06f);
 }
 
 } // namespace
@@ -251,6 +258,26 @@ Mesh MakeBush(std::uint32_t seed, Color flowers) {
     bush.Simplify(0.02f);
     FinishBush(bush, leaves, 1, dice, 18, 22, flowers);
     return bush;
+}
+
+Mesh MakeFlowers(std::uint32_t seed, Vector3 half, const std::vector<Color>& petals) {
+    Dice dice(seed);
+    const int count = std::max(static_cast<int>(std::lround(half.x / half.z)), 1);
+    const float width = half.x / static_cast<float>(count);
+    std::vector<Solid> balls;
+    for (int i = 0; i < count; ++i)
+        balls.push_back(Ellipsoid({width * static_cast<float>(2 * i + 1) - half.x, half.y * dice.Roll(0.7f, 1), 0},
+                                  {width * 1.1f, half.y, half.z}));
+    const Solid leaves = Join(balls, half.z * 0.2f);
+    const float cell = half.z * 0.7f;
+    const Vector3 room{cell * 1.1f, cell * 0.3f, cell * 1.1f};
+    Mesh plants =
+        MakeMesh(leaves, Vector3{-half.x, 0, -half.z} - room, Vector3{half.x, half.y * 2, half.z} + room, cell);
+    plants.Simplify(half.z * 0.13f);
+    ColorBush(plants, leaves, half.y * 2);
+    AddSprays(plants, 7 * count, half.z);
+    AddBlossoms(plants, dice, 4 * count, petals, 0.05f);
+    return plants;
 }
 
 Mesh MakeHedge(Vector3 half, Color flowers) {

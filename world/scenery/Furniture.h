@@ -16,6 +16,8 @@ Mesh MakeAwning(float width, Color cloth); // for a wall
 Mesh MakeBoat(Color paint);
 Mesh MakeWoodpile();
 Mesh MakeBush(std::uint32_t seed, Color flowers);
+// Low plants in bloom that fill a box or a spot in a garden bed. `half` is half their size; their roots are at y = 0.
+Mesh MakeFlowers(std::uint32_t seed, Vector3 half, const std::vector<Color>& petals);
 Mesh MakeHedge(Vector3 half, Color flowers); // half its size
 Mesh MakeOldTree();
 Mesh MakeArch(); // across a road

@@ -1,4 +1,5 @@
 #include "world/scenery/Carpenter.h"
+#include "world/scenery/Furniture.h"
 #include "world/scenery/Scenery.h"
 
 #include <algorithm>
@@ -26,8 +27,8 @@ private:
 
 void Cottage::AddWindow(Vector3 at, float turn) {
     const Quaternion rotation = Quaternion::Euler({0, turn, 0});
-    const auto add = [&](Vector3 place, Vector3 half, Color color, float roll = 0) {
-        AddBlock(at + rotation * place, half, color, {0, turn, roll});
+    const auto add = [&](Vector3 place, Vector3 half, Color color) {
+        AddBlock(at + rotation * place, half, color, {0, turn, 0});
     };
     const Color frame = FromHex(0x7A4E30);
     add({}, {0.31f, 0.34f, 0.03f}, frame);
@@ -37,10 +38,14 @@ void Cottage::AddWindow(Vector3 at, float turn) {
     add({0, 0, 0.03f}, {0.018f, 0.28f, 0.03f}, frame);
     add({0, 0, 0.03f}, {0.25f, 0.018f, 0.03f}, frame);
     add({0, -0.41f, 0.1f}, {0.34f, 0.06f, 0.09f}, FromHex(0x9C6A42));
-    const Color flowers[] = {FromHex(0xF06A7E), FromHex(0xFFD25E), FromHex(0xF49AB8)};
-    for (int i = 0; i < 7; ++i)
-        add({-0.27f + 0.09f * static_cast<float>(i), -0.32f + 0.02f * static_cast<float>(i % 2), 0.1f},
-            {0.04f, 0.04f, 0.05f}, i % 2 ? FromHex(0x5E9C48) : flowers[i / 2 % 3], 45);
+    static const Mesh flowers =
+        MakeFlowers(6, {0.3f, 0.075f, 0.09f}, {FromHex(0xF06A7E), FromHex(0xFFD25E), FromHex(0xF49AB8)});
+    Mesh plants = flowers;
+    for (Vertex& v : plants.vertices) {
+        v.position = at + rotation * (v.position + Vector3{0, -0.36f, 0.1f});
+        v.normal = rotation * v.normal;
+    }
+    mesh.Append(plants);
 }
 
 void Cottage::AddWalls() {

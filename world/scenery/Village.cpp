@@ -151,20 +151,25 @@ Mesh MakeScarecrow() {
 }
 
 // Garden beds with rows of vegetables, some with red or yellow fruit.
-Mesh MakeBeds(int rows, int columns, Color leaves, Color fruit) {
+Mesh MakeBeds(int rows, int columns, Color flowers) {
     Carpenter beds;
     Dice dice(static_cast<std::uint32_t>(rows * 100 + columns));
+    constexpr Vector3 half{0.16f, 0.12f, 0.16f};
+    const Mesh plants[] = {MakeFlowers(1, half, {flowers}), MakeFlowers(2, half, {flowers}),
+                           MakeFlowers(3, half, {flowers})};
     for (int row = 0; row < rows; ++row) {
         const float z = (static_cast<float>(row) - static_cast<float>(rows - 1) / 2) * 0.85f;
         beds.AddBlock({0, 0.03f, z}, {static_cast<float>(columns) * 0.27f, 0.06f, 0.26f}, FromHex(0x8A6444));
         for (int column = 0; column < columns; ++column) {
-            const Vector3 at{(static_cast<float>(column) - static_cast<float>(columns - 1) / 2) * 0.52f, 0.17f, z};
-            const float size = dice.Roll(0.09f, 0.14f);
-            beds.AddBlock(at, Vector3::One() * size, leaves * Color{dice.Roll(0.85f, 1.1f), 1, 0.9f, 1},
-                          Vector3{dice.Roll(20, 60), dice.Roll(0, 90), 40});
-            beds.AddBlock(at + Vector3{0, size * 0.7f, 0}, Vector3::One() * size * 0.6f,
-                          (row + column) % 3 ? leaves * Color{1.1f, 1.15f, 1, 1} : fruit,
-                          Vector3{dice.Roll(20, 60), dice.Roll(0, 90), 40});
+            const Vector3 at{(static_cast<float>(column) - static_cast<float>(columns - 1) / 2) * 0.52f, 0.06f, z};
+            const Quaternion turn = Quaternion::Euler({0, dice.Roll(0, 360), 0});
+            const float size = dice.Roll(0.8f, 1.15f);
+            Mesh plant = plants[(row + column) % 3];
+            for (Vertex& v : plant.vertices) {
+                v.position = at + turn * (v.position * size);
+                v.normal = turn * v.normal;
+            }
+            beds.mesh.Append(plant);
         }
     }
     return std::move(beds.mesh);
@@ -453,13 +458,13 @@ void VillageBuilder::AddShore() {
 
 void VillageBuilder::AddGardens() {
     // Herbs in front of the cottage, vegetables on the slope.
-    site.Lay(MakeBeds(3, 6, FromHex(0x7EA85A), FromHex(0xB58AE0)), {-7.6f, 0, -14.4f}, 90);
-    site.Lay(MakeBeds(2, 5, FromHex(0x5E9C48), FromHex(0xF2D25E)), {-11.4f, 0, -15}, 0);
+    site.Lay(MakeBeds(3, 6, FromHex(0xB58AE0)), {-7.6f, 0, -14.4f}, 90);
+    site.Lay(MakeBeds(2, 5, FromHex(0xF2D25E)), {-11.4f, 0, -15}, 0);
     site.AddBlock({-7.6f, 0, -14.4f}, {1.2f, 1.6f}, 0);
     site.AddBlock({-11.4f, 0, -15}, {1.4f, 0.8f}, 0);
     site.Lay(MakeFence(3.4f), {-6, 0, -14.6f}, 90);
     site.AddBlock({-6, 0, -14.6f}, {0.1f, 1.7f}, 0);
-    site.Lay(MakeBeds(5, 9, FromHex(0x6FA544), FromHex(0xF08A3A)), {17.5f, 0, -4}, 80);
+    site.Lay(MakeBeds(5, 9, FromHex(0xF08A3A)), {17.5f, 0, -4}, 80);
     site.AddBlock({17.5f, 0, -4}, {2.5f, 2.3f}, 80);
     site.Place(MakeScarecrow(), {17.6f, 0, -3.6f}, -70);
     site.Lay(MakeFence(5.5f), {14.6f, 0, -4.2f}, 80);
