@@ -18,9 +18,11 @@
 namespace game {
 namespace {
 
+// The services start at noon, as villagers replace their offers at midnight.
 class MarketMenu : public MenuFixture {
 protected:
-    MarketMenu() : MenuFixture("market") {}
+    static inline const DateTime today{2026, 5, 6, 12};
+    MarketMenu() : MenuFixture("market", false, {}, today) {}
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionMarketMode(world::Tansy, 10001);
@@ -267,7 +269,7 @@ TEST_F(MarketMenu, StallReturnsTheChosenOfferAndTakesEtherStones) {
             offer.item.buildup = 1;
             offer.sellerId = playerId;
             offer.price = 9'000; // too much for villagers
-            offer.end = DateTime::GetUtcNow().ticks + DateTime::TicksPerDay;
+            offer.end = today.ticks + DateTime::TicksPerDay;
             store.Put(server::offerShelf, 0, id++, offer);
         }
     }
@@ -308,7 +310,7 @@ TEST_F(MarketMenu, CanBeUsedWithKeyboard) {
             offer.item.itemStack = 1;
             offer.sellerId = 1'000'001;
             offer.price = 100 + static_cast<std::int32_t>(i);
-            offer.end = DateTime::GetUtcNow().ticks + DateTime::TicksPerDay;
+            offer.end = today.ticks + DateTime::TicksPerDay;
             store.Put(server::offerShelf, 0, 1'000'000 + i, offer);
         }
     }
