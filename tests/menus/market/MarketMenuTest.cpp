@@ -254,6 +254,15 @@ TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
     EXPECT_EQ(Count(world::Salve), salves - 6);
     EXPECT_EQ(Count(world::MintTea), 3);
     EXPECT_EQ(Count(world::Earthworm), 1);
+    Pass();
+
+    TapButton(world::BreadDough); // the next sale has only what is selected anew
+    EnterNumber(1);
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_TRADEIN_DECIDE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::BreadDough) == 1; });
+    EXPECT_EQ(Count(world::Salve), salves - 6);
+    EXPECT_EQ(Count(world::Earthworm), 1);
 }
 
 TEST_F(MarketMenu, StallReturnsTheChosenOfferAndTakesEtherStones) {
@@ -340,6 +349,12 @@ TEST_F(MarketMenu, CanBeUsedWithKeyboard) {
     menu.Await("3");
     menu.Press(KeyCode::Return); // the 21st offer, as the latest come first
     EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_ITEM_INFO_CONTENT_MONEY, 104)));
+    menu.Press(KeyCode::Escape, KeyCode::Escape); // returns to the names
+    menu.Await(MarketMenuMsgNo::MARKET_MENU_ITEM_NAME_TITLE);
+    menu.Press(KeyCode::Return);
+    menu.Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
+    menu.Press(KeyCode::Return); // the first offer, as the list starts at its first page again
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_ITEM_INFO_CONTENT_MONEY, 124)));
     menu.Press(KeyCode::Escape);
     driver->HoldKey(KeyCode::LeftArrow);
     menu.Update(2); // the client ends while the menu is requesting a page
