@@ -174,6 +174,10 @@ TEST_F(MissionAchievementManagerTest, CampaignsHaveMissionsAndRewardsOfTheirOwn)
         EXPECT_EQ(GetIds(manager.dailyDataList), missions) << now.ToText();
         ASSERT_TRUE(manager.dailyDataList.at(0).questRewardData);
         EXPECT_EQ(manager.dailyDataList[0].questRewardData->id, reward) << now.ToText();
+        MissionAchievementManager again(context, masterDatas, saveData); // at the next login
+        again.Load();
+        ASSERT_TRUE(again.dailyDataList.at(0).questRewardData);
+        EXPECT_EQ(again.dailyDataList[0].questRewardData->id, reward) << now.ToText();
     }
 }
 

@@ -158,6 +158,38 @@ TEST_F(Fishing, FishEscapesWithoutTimelyReaction) {
     EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_FISHING));
 }
 
+TEST_F(Fishing, ChosenBaitIsUsedUnlessTheBagIsFull) {
+    constexpr world::Angling carp{minnow + 1}; // takes only bread dough
+    Walk();
+    Expect(carp, 4000);
+    GoToWater();
+    const std::int32_t worms = Count(world::Earthworm), doughs = Count(world::BreadDough);
+    const auto setRoom = [this](std::int32_t count) {
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.bagQuota = count; });
+    };
+    for (const bool isFull : {true, false}) {
+        setRoom(isFull ? 1 : 100);
+        ChooseBait(world::BreadDough);
+        driver->Skip(245);
+        TapLight();
+        if (isFull) {
+            Await(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL);
+            Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+        } else {
+            Await(GetText(carp));
+            Pass(30);
+            TapAnywhere();
+            Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+            TapAnywhere();
+        }
+        Wait([&] { return IsWalking(); });
+        EXPECT_EQ(Count(carp), isFull ? 0 : 1);
+        EXPECT_EQ(Count(world::BreadDough), isFull ? doughs : doughs - 1);
+        EXPECT_EQ(Count(world::Earthworm), worms);
+        Pass(90);
+    }
+}
+
 TEST_F(Fishing, ShowsGiantsAndTreasures) {
     Walk();
     GoToWater();

@@ -18,9 +18,11 @@
 namespace game {
 namespace {
 
+// The services start at noon, as villagers replace their offers at midnight.
 class MarketMenu : public MenuFixture {
 protected:
-    MarketMenu() : MenuFixture("market") {}
+    static inline const DateTime today{2026, 5, 6, 12};
+    MarketMenu() : MenuFixture("market", false, {}, today) {}
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionMarketMode(world::Tansy, 10001);
@@ -252,6 +254,15 @@ TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
     EXPECT_EQ(Count(world::Salve), salves - 6);
     EXPECT_EQ(Count(world::MintTea), 3);
     EXPECT_EQ(Count(world::Earthworm), 1);
+    Pass();
+
+    TapButton(world::BreadDough); // the next sale has only what is selected anew
+    EnterNumber(1);
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_TRADEIN_DECIDE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::BreadDough) == 1; });
+    EXPECT_EQ(Count(world::Salve), salves - 6);
+    EXPECT_EQ(Count(world::Earthworm), 1);
 }
 
 TEST_F(MarketMenu, StallReturnsTheChosenOfferAndTakesEtherStones) {
@@ -267,7 +278,7 @@ TEST_F(MarketMenu, StallReturnsTheChosenOfferAndTakesEtherStones) {
             offer.item.buildup = 1;
             offer.sellerId = playerId;
             offer.price = 9'000; // too much for villagers
-            offer.end = DateTime::GetUtcNow().ticks + DateTime::TicksPerDay;
+            offer.end = today.ticks + DateTime::TicksPerDay;
             store.Put(server::offerShelf, 0, id++, offer);
         }
     }
@@ -308,7 +319,7 @@ TEST_F(MarketMenu, CanBeUsedWithKeyboard) {
             offer.item.itemStack = 1;
             offer.sellerId = 1'000'001;
             offer.price = 100 + static_cast<std::int32_t>(i);
-            offer.end = DateTime::GetUtcNow().ticks + DateTime::TicksPerDay;
+            offer.end = today.ticks + DateTime::TicksPerDay;
             store.Put(server::offerShelf, 0, 1'000'000 + i, offer);
         }
     }
@@ -338,6 +349,12 @@ TEST_F(MarketMenu, CanBeUsedWithKeyboard) {
     menu.Await("3");
     menu.Press(KeyCode::Return); // the 21st offer, as the latest come first
     EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_ITEM_INFO_CONTENT_MONEY, 104)));
+    menu.Press(KeyCode::Escape, KeyCode::Escape); // returns to the names
+    menu.Await(MarketMenuMsgNo::MARKET_MENU_ITEM_NAME_TITLE);
+    menu.Press(KeyCode::Return);
+    menu.Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
+    menu.Press(KeyCode::Return); // the first offer, as the list starts at its first page again
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_ITEM_INFO_CONTENT_MONEY, 124)));
     menu.Press(KeyCode::Escape);
     driver->HoldKey(KeyCode::LeftArrow);
     menu.Update(2); // the client ends while the menu is requesting a page

@@ -5,6 +5,7 @@
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/item/MasterRecipeData.h"
+#include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "menus/MenuFixture.h"
@@ -83,17 +84,35 @@ TEST_F(Missions, WeeklyRewardStaysReceived) {
     GiveItem(1'000'001, world::Cheese, 5);
     ComeBack();
     const FieldContext& context = main->field->fieldContext;
-    const std::int32_t gold = GetGold();
     context.sendBuffer->SendComposeStart(toast.id, 0, 5, "", *context.gameConfigData);
     Wait([&] { return Count(world::CheeseToast) == 5; });
     context.missionManager->CountProgress(MissionGoal::ItemSynthesisCount, 0, 5);
-    OpenMissions();
-    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_WEEKLY);
+    Pass();
+    const auto tapNotice = [this](float x) {
+        TapAt(786, 30);
+        Pass();
+        TapAt(x, 95);
+    };
+    tapNotice(814); // the second badge, after the one of an achievement
+    Await(GlobalData::masterDatas->masterMissionAchievementData->records[0].name);
+    Pass();
     const Label get(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET);
-    Tap(get);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    const auto takeReward = [&] {
+        Tap(get);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    };
+    takeReward(); // of a daily mission
+    const std::int32_t gold = GetGold();
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_WEEKLY);
+    takeReward();
     EXPECT_EQ(GetGold(), gold + 250);
+    TapText(closeText);
+    Wait([&] { return IsWalking(); });
+    Pass();
+    tapNotice(790); // the badge of the missions is gone, so the other one is in the middle
+    Await(GlobalData::masterDatas->masterAchieveData->GetById(1)->BeforeTitle);
+    Pass();
     for (const bool isLogin : {false, true}) {
         TapText(closeText);
         Wait([&] { return IsWalking(); });

@@ -18,7 +18,7 @@ namespace {
 
 class PanelMissions : public MenuFixture {
 protected:
-    PanelMissions() : MenuFixture("panel") {}
+    explicit PanelMissions(ChangeTables changeTables = {}) : MenuFixture("panel", false, std::move(changeTables)) {}
 
     void OpenPanel() {
         Settle(); // until the server has counted the progress
@@ -119,6 +119,45 @@ TEST_F(PanelMissions, CanBeUsedWithKeyboard) {
         menu.Press(KeyCode::Return);
         menu.Await(hint);
     }
+}
+
+// There is a second panel, on which the chat mission gives gold instead of gems.
+class PanelPages : public PanelMissions {
+protected:
+    PanelPages() : PanelMissions(AddPanel) {}
+
+    static void AddPanel(MasterDatas& tables) {
+        PanelMissionData panel = tables.masterPanelMissionData->records.front();
+        panel.id = 2;
+        panel.name = "Page 2";
+        tables.masterPanelMissionData->records.push_back(panel);
+        PanelMissionBlockData& block = tables.masterPanelMissionBlockData->records.emplace_back();
+        block.id = panel.id;
+        block.blockId = 5;
+        block.rewardId = 1;
+    }
+};
+
+TEST_F(PanelPages, RewardBelongsToTheShownPanel) {
+    using engine::KeyCode;
+    Walk();
+    AddPanel(*GlobalData::masterDatas);
+    const std::int32_t gems = GetGems(), gold = GetInventory().gold.money;
+    Chat();
+    KeyedMenu<PanelMissionMain> menu(main->field->sceneList.panelMission, *this);
+    menu->Start(main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await(GetBlock(1).name);
+    menu.Press(KeyCode::RightArrow);
+    EXPECT_FALSE(IsShown(GetBlock(1).name));
+    Picture("page");
+    menu.Press(KeyCode::DownArrow, KeyCode::Return); // the first row is the reward for the whole panel
+    menu.Await(PanelMissionMsgNo::PANELMISSION_REWARD_CONFIRM);
+    menu.Press(KeyCode::Return);
+    menu.Await(PanelMissionMsgNo::PANELMISSION_SUCCESS_RECEIVE);
+    EXPECT_EQ(GetInventory().gold.money, gold + 100);
+    EXPECT_EQ(GetGems(), gems);
+    menu.Press(KeyCode::Return);
+    EXPECT_FALSE(IsShown(GetBlock(1).name)) << "still the second page";
 }
 
 } // namespace

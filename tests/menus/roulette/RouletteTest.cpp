@@ -154,6 +154,11 @@ TEST_F(Roulette, InterruptionKeepsTheServersMedalCount) {
     Bet(BettingRule::Red);
     Picture("no_medals");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CasinoMsgNo::ROULETTE_CANCEL_BUTTON_TITLE); // takes the medals back, so the player can bet them again
+    EXPECT_TRUE(IsShown("100"));
+    Bet(BettingRule::Black);
+    EXPECT_FALSE(IsShown(CasinoMsgNo::CASINO_POPUP_NOT_ENOUGH_MEDAL_TITLE));
+    EXPECT_FALSE(IsShown("100"));
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("lost_connection");

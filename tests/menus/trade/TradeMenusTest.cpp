@@ -15,6 +15,8 @@
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
+#include <tuple>
+
 namespace game {
 namespace {
 
@@ -225,6 +227,44 @@ TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
     Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_TITLE);
     Pass();
     EXPECT_EQ(AwaitTom(DealingState::Cancel).CancelResponse, DealingCancelResponse::CancelRequest);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
+}
+
+// Lou's request arrives while the menu still shows the end of the trade with Tom.
+TEST_F(TradeMenus, OneTradeCanFollowAnotherWithoutLeavingTheMenu) {
+    Meet();
+    Guest lou(world, "lou");
+    Wait([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
+    const std::int32_t gold = GetInventory().gold.money;
+    std::int32_t gained = 0;
+    for (const auto& [other, name, gift] : {std::tuple{&*guest, "tom", 30}, {&lou, "lou", 4}}) {
+        FieldPlayer& player = *other->operator->();
+        player.requests.SendDealingStart(GetPlayerId());
+        player.Finish();
+        Await(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_CONTENT, name));
+        Pass();
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        const std::int32_t dealing = player.Receive<DealingStateEvent>().back().DealingId;
+        DealingTradePacketParameter2 offer;
+        offer.gold = gift;
+        player.requests.SendDealingItemChoice(dealing, offer);
+        player.requests.SendDealingProgress(dealing, DealingState::ItemChoice);
+        player.Finish();
+        Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CHOOSE);
+        Pass();
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // the player offers nothing
+        Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_TITLE);
+        Pass();
+        Tap(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON);
+        player.requests.SendDealingProgress(dealing, DealingState::ExecuteButton);
+        player.Finish();
+        Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_DONE_TITLE);
+        gained += gift;
+        EXPECT_EQ(GetInventory().gold.money, gold + gained) << name;
+        EXPECT_EQ(main->field->fieldContext.saveData->contactListData.contactList.back().PartnerId, other->id);
+    }
+    Pass();
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 }

@@ -126,6 +126,7 @@ TEST_F(SlotMachines, MedalsMatchTheServer) {
         (payOut > 0 ? hasWon : hasLost) = true;
     }
     EXPECT_TRUE(hasWon && hasLost);
+    EXPECT_TRUE(IsShown(std::to_string(GetMedals() - 2000))) << "the counter's balance since the player sat down";
     for (const char* page : {"summary", "no_history", "graph"}) {
         Tap(CasinoMsgNo::SLOT_NEXT_BUTTON);
         Picture(page);
@@ -133,6 +134,7 @@ TEST_F(SlotMachines, MedalsMatchTheServer) {
     Tap(CasinoMsgNo::SLOT_NEXT_BUTTON);
     Tap(CasinoMsgNo::CASINO_GAME_EXIT);
     Picture("leaving");
+    EXPECT_TRUE(IsShown(GetText(CasinoMsgNo::SLOT_POPUP_EXIT, GetMedals() - 2000)));
     driver->PressKey(engine::KeyCode::Escape); // selects "no" instead of opening another prompt
     Pass();
     EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_YES));
