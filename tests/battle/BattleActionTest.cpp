@@ -17,11 +17,16 @@
 #include "core/const/SceneConstants.h"
 #include "core/resource/CachedBundles.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/quest/QuestEventManager.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "menus/config/UIConfigItemDataList.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/QuestMessages.h"
+#include "net/message/battle/BattleMessages.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/UICanvasManager.h"
@@ -365,6 +370,42 @@ TEST_F(BattleActionTest, ScriptsCanQueryAttackersAndTargets) {
     RunToTheEnd();
     EXPECT_EQ(other->hitPoint, 950);
     EXPECT_EQ(friendly->hitPoint, 999);
+}
+
+// Only enemies of the wanted kind count, and only those of battles that were won. The count survives a new login.
+TEST_F(BattleActionTest, CountsWantedEnemiesInTimedDungeons) {
+    constexpr std::int32_t wanted = 5, unwanted = 6;
+    QuestEventData& dungeon = GlobalData::masterDatas->masterQuestEventData->records.emplace_back();
+    dungeon.id = dungeon.mapId = 70;
+    dungeon.targetEnemyId = wanted;
+    StoryProgressPacket progress;
+    progress.flags.resize(3072);
+    saveData.FromPacket(progress);
+    NetworkCommandBuffer requests;
+    QuestEventManager dungeons, stored;
+    context.sendBuffer = &requests;
+    context.questEventManager = &dungeons;
+    dungeons.SetSelectedQuestEventId(dungeon.id);
+    dungeons.SetQuestEventDatasBeforeDeperture(1, {}, 0, {}, *context.masterDatas, saveData);
+    using Reason = BattleFinishedDisplayReason;
+    const struct {
+        Reason reason;
+        std::vector<std::int32_t> enemies;
+        std::int32_t count; // afterwards
+    } cases[] = {{Reason::Win, {wanted, unwanted, wanted}, 2},
+                 {Reason::Escape, {wanted}, 2},
+                 {Reason::Lose, {wanted}, 2},
+                 {Reason::NextWave, {unwanted, wanted}, 3},
+                 {Reason::Win, {unwanted}, 3}};
+    for (const auto& [reason, enemies, count] : cases) {
+        ActionFinishedEvent end;
+        end.Message = reason;
+        end.enemyIds = enemies;
+        battle->OnRecvActionFinishedEvent(end);
+        stored.Load(dungeon.mapId, *context.masterDatas, saveData);
+        EXPECT_EQ(dungeons.EventData.subduedEnemyCount, count);
+        EXPECT_EQ(stored.EventData.subduedEnemyCount, count);
+    }
 }
 
 } // namespace

@@ -24,9 +24,11 @@
 #include "field/FieldFixture.h"
 #include "field/hud/LegacyUICampaignMenuIcon.h"
 #include "field/hud/UIField.h"
+#include "net/ServerTime.h"
 #include "net/field/EventFrames.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleMessages.h"
+#include "net/message/battle/RaidMessages.h"
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -188,13 +190,42 @@ TEST_F(BattleMainTest, RevivesOrReturnsToTownAfterDefeat) {
     Wait([&] { return leader->hitPoint > 0; });
     TakePictures(*driver, "battle_revived");
 
+    AutoBattleData& autoBattle = main->field->fieldContext.userData->autoBattleData;
+    autoBattle.SetIsRun(true);
     answer(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Wait([&] { return battle->GetState() == BattleState::None; });
+    EXPECT_FALSE(autoBattle.IsRun()); // otherwise the player would immediately search for the next enemy
     EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Lose);
     Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == 121 && IsWalking(); }, 6000);
     EXPECT_GT(main->field->leaderCharacter->hitPoint, 0);
     driver->Skip(60);
     TakePictures(*driver, "battle_lost");
+}
+
+// The server sends the end of a raid and the number of its players, of whom only some are in the same battle.
+TEST_F(BattleMainTest, ShowsTimeAndPlayersOfARaid) {
+    const engine::Vector3 lair{-14, 0.02f, -8};
+    Walk();
+    FieldMain& field = *main->field;
+    battle = field.sceneList.battle.get();
+    field.MapChangeForEvent(world::Cave, lair + engine::Vector3{0, 0, 4}, 0);
+    Wait([&] {
+        if (IsWalking() && field.fieldContext.saveData->fieldData.mapId == world::Cave)
+            field.leaderCharacter->SetPosition(lair);
+        return battle->GetState() == BattleState::Normal;
+    });
+    ASSERT_TRUE(battle->IsRaidBattle());
+    RaidInformationEvent raid;
+    raid.LimitedAt.ticksOfUniversalTime =
+        ServerTime::ServerTimeToUtcTime(field.fieldContext.serverDateTime).ticks + 129 * DateTime::TicksPerSecond;
+    raid.JoinCount = 7;
+    AddEvents(field.netField->battleReceiveBuffer, raid);
+    driver->Skip(60);
+    EXPECT_TRUE(IsPartShown("2:0"));
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_BATTLE_RAID_JOIN_COUNT, 7)));
+    TakePictures(*driver, "battle_raid");
+    driver->Skip(600);
+    EXPECT_TRUE(IsPartShown("1:5"));
 }
 
 class StrictServer : public BattleMainTest {

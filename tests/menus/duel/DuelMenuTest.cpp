@@ -12,7 +12,10 @@
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleMessages.h"
+#include "net/message/social/CommunityMessages.h"
 #include "world/tables/Ids.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -45,6 +48,8 @@ protected:
         Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_DUEL);
         Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
         Receive<ApplyPvPBattleEvent>(other);
+        EXPECT_TRUE(main->field->others->duelTargetList.IsContains(other.id));
+        EXPECT_TRUE(main->field->fieldContext.saveData->configData.IsDuelEnable()); // the other can challenge in return
     }
     void CloseMessageAndWalk() {
         Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
@@ -93,6 +98,20 @@ TEST_F(DuelMenuTest, ChallengesReachOnlyPlayersWhoAllowThem) {
     tom->Finish();
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Wait([&] { return GetMap() == world::DuelGround && IsWalking(); });
+}
+
+TEST_F(DuelMenuTest, RefusalReachesTheChallenger) {
+    Walk();
+    Guest tom(world, "tom");
+    SaveData& player = *main->field->fieldContext.saveData;
+    player.configData.SetDuelEnable(true);
+    tom->requests.SendTryPvPBattle(player.GetPlayer().id);
+    tom->Finish();
+    Await(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    EXPECT_TRUE(IsPartShown("tom"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    EXPECT_EQ(Receive<ApplyPvPBattleInfoEvent>(tom)[0].PvPReason, ApplyPvPBattleInfoReason::SelectCancel);
+    CloseMessageAndWalk();
 }
 
 // Two players challenge each other at the same moment. The server refuses the later challenge, and the client receives
@@ -168,6 +187,10 @@ TEST_F(DuelMenuTest, CanBeWonLostAndInterrupted) {
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom->Finish();
     Wait([&] { return GetMap() == world::DuelGround && IsWalking(); });
+    const auto& contacts = main->field->fieldContext.saveData->contactListData.contactList;
+    const auto contact = std::ranges::find(contacts, tom.id, &ContactListDataElement::PartnerId);
+    ASSERT_NE(contact, contacts.end());
+    EXPECT_EQ(contact->Type, ContactType::Duel);
     Tap(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_ESCAPE); // the player stops waiting for Tom on the duel ground
     Picture("leave");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);

@@ -9,9 +9,11 @@
 #include "data/text/TextUtil.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
+#include "field/info/OtherPlayers.h"
 #include "menus/MenuFixture.h"
 #include "menus/target/TargetOPCMenuMain.h"
 #include "net/message/social/DealingMessages.h"
+#include "net/message/social/PartyMessages.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
@@ -331,9 +333,11 @@ TEST_F(TradeMenus, NearbyPlayerMenuOffersOtherActions) {
            FieldMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_INVITE_GUILD_MESSAGE, "no_guild");
     leave();
     choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1, "follow");
+    EXPECT_TRUE(main->field->others->followTargetList.IsContains(guest->id));
     leave();
     choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_PARTY,
            PartyMenuMsgNo::PARTY_INVITE_MENU_MSG_SUCCESS_ALERT_CONTENT, "party");
+    EXPECT_FALSE(tom->Receive<PartyInfoEvent>().empty());
     leave();
     choose(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK,
            GetText(FriendListMenuMsgNo::COMMUNITY_POPUP_BLOCK_RESULT_TITLE, "tom", guest->id), "blocked");
