@@ -292,6 +292,9 @@ TEST_F(TradeMenus, NearbyPlayerMenuOffersOtherActions) {
     leave();
     choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1, "follow");
     leave();
+    choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND,
+           GetText(FieldMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_ADD_FRIENDLIST_MESSAGE, 60), "follow_again");
+    leave();
     choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_PARTY,
            PartyMenuMsgNo::PARTY_INVITE_MENU_MSG_SUCCESS_ALERT_CONTENT, "party");
     leave();
