@@ -381,7 +381,8 @@ TEST_F(GuildMenu, LeadersChangeOnlyTheChosenMember) {
     EXPECT_EQ(getPermissions(), (Permissions{0, 0, 1}));
     Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_PERMISSION_POINT_EXCHANGE);
     change("ルウ");
-    EXPECT_EQ(getPermissions(), (Permissions{0, 2, 1}));
+    change("アン"); // already has the other permission
+    EXPECT_EQ(getPermissions(), (Permissions{0, 2, 3}));
     EXPECT_EQ(GetGuild().permissionFlags, ownPermissions);
     CloseMenu();
 
@@ -432,6 +433,9 @@ TEST_F(GuildMenu, SpendsThePointsOfTheGuildOrThePlayer) {
     Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_ACTIVATE_SUPPORT); // nothing is left for a third one
     Await(GetText(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_COST_NOT_ENOUGH, supportCost));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_CHANGE_SUPPORT); // the first one can keep its own two hours
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_EXPAND_SUPPORT);
+    EnterHighestNumber();
     Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_SUPPORT_DECIDE);
     Confirm(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_RESULT_SUPPORT_CHANGE_SUCCESS);
     EXPECT_EQ(getPoints(), std::pair(0, 50));
