@@ -197,6 +197,15 @@ protected:
         Enter(state, line);
     }
 
+    // Enters the highest number that the open prompt allows, and confirms it. Taps by position, like EnterNumber.
+    void EnterHighestNumber() {
+        TapAt(640, 360);
+        Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
+        Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+        TapAt(800, 480);
+        Pass(45);
+    }
+
     void Picture(const std::string& name) { TakePictures(*driver, _pictures + name); }
 
 private:

@@ -258,6 +258,14 @@ TEST_F(FriendMenu, ActionsConcernTheChosenPlayer) {
     act("lou", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_UNFOLLOW);
     EXPECT_TRUE(IsShown("2/1000"));
     EXPECT_EQ((std::array{follows(ann), follows(tom.id), follows(lou.id)}), (std::array{true, true, false}));
+    TapRow("lou");
+    Confirm(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW);
+    act("lou", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_UNFOLLOW);
+    TapRow("lou");
+    Tap(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW); // fails, as the same player can be followed once a minute
+    Await(GetText(FieldMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_ADD_FRIENDLIST_MESSAGE, 60));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_FALSE(follows(lou.id));
     act("tom", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK);
     act("lou", FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK);
     Tap(FriendListMenuMsgNo::COMMUNITY_SIDE_PANEL_BLOCK);

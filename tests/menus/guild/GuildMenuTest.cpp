@@ -49,6 +49,15 @@ protected:
         server::guilds.Join(store, guild, id, {});
     }
 
+    // Changes the player's own role and permissions, and reactivates the guild so that the client learns of it.
+    void SetOwnRole(std::int32_t guild, const server::GuildMember& role) {
+        OpenStore().Put(server::guilds.members, guild, GetPlayerId(), role);
+        for (const std::int32_t active : {0, guild}) {
+            GetRequests().SendBondChangeActive(guild);
+            Wait([&] { return GetGuild().activeBondID == active; });
+        }
+    }
+
     void OpenPage(CommunityMenuMode page, const Label& text) {
         main->field->sceneDirector.TransitionCommunityMenuMode(page);
         Await(text);
@@ -143,12 +152,34 @@ TEST_F(GuildMenu, ShowsMoreFunctionsToLeaders) {
         EXPECT_EQ(std::ranges::count(functions, static_cast<std::int32_t>(CommunityMenuMode::BondMemberList)), 1);
     };
     expect(true);
-    OpenStore().Put(server::guilds.members, guild, GetPlayerId(), {});
-    for (const std::int32_t active : {0, guild}) { // reactivating the guild makes the server send the new role
-        GetRequests().SendBondChangeActive(guild);
-        Wait([&] { return GetGuild().activeBondID == active; });
-    }
+    SetOwnRole(guild, {});
     expect(false);
+}
+
+TEST_F(GuildMenu, MembersNeedPermissionToSpendThePointsOfTheGuild) {
+    constexpr FieldMsgNo groupSupport{12001}, ownSupport{12005};
+    Walk();
+    const std::int32_t guild = Found("みずうみの会");
+    for (const BondPermissionBit permission : {BondPermissionBit::HideoutSupport, BondPermissionBit::HideoutExchange}) {
+        server::GuildMember member;
+        member.permission = static_cast<std::uint8_t>(permission);
+        SetOwnRole(guild, member);
+        const bool maySupport = permission == BondPermissionBit::HideoutSupport;
+        OpenPage(CommunityMenuMode::BondHideoutInfo, BondMenuMsgNo::BOND_MENU_MSG_ACTIVE_SUPPORT_EMPTY);
+        Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_SUPPORT);
+        Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_SUPPORT_GROUP);
+        Pass();
+        EXPECT_EQ(IsShown(groupSupport), maySupport);
+        EXPECT_EQ(IsShown(ownSupport), !maySupport);
+        Tap(backText);
+        Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_POINT_EXCHANGE);
+        Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_POINT_EXCHANGE_GROUP);
+        Pass();
+        EXPECT_EQ(IsShown(GetText(world::BerryPie, 5)), !maySupport);
+        EXPECT_EQ(IsShown(GetText(world::Salve, 3)), maySupport);
+        Tap(backText);
+        CloseMenu();
+    }
 }
 
 // Text from other players isn't interpreted as markup, and may be long.
@@ -336,6 +367,7 @@ TEST_F(GuildMenu, LeadersChangeOnlyTheChosenMember) {
     };
     using Permissions = std::array<std::uint8_t, 3>;
 
+    const std::int32_t ownPermissions = GetGuild().permissionFlags;
     OpenPage(CommunityMenuMode::BondPermission, "ルウ");
     const auto change = [this](const char* name) {
         TapRow(name, 535);
@@ -349,7 +381,9 @@ TEST_F(GuildMenu, LeadersChangeOnlyTheChosenMember) {
     EXPECT_EQ(getPermissions(), (Permissions{0, 0, 1}));
     Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_PERMISSION_POINT_EXCHANGE);
     change("ルウ");
-    EXPECT_EQ(getPermissions(), (Permissions{0, 2, 1}));
+    change("アン"); // already has the other permission
+    EXPECT_EQ(getPermissions(), (Permissions{0, 2, 3}));
+    EXPECT_EQ(GetGuild().permissionFlags, ownPermissions);
     CloseMenu();
 
     OpenPage(CommunityMenuMode::BondAppointLeader, "ルウ");
@@ -386,18 +420,26 @@ TEST_F(GuildMenu, SpendsThePointsOfTheGuildOrThePlayer) {
                          store.Get(server::ownHideoutPointsShelf, player, guild).Value);
     };
     server::GuildHideout hideout;
-    hideout.points = 200;
+    hideout.points = 6 * supportCost;
     store.Put(server::hideoutShelf, 0, guild, hideout);
     store.Put(server::ownHideoutPointsShelf, player, guild, 50);
     OpenPage(CommunityMenuMode::BondHideoutInfo, BondMenuMsgNo::BOND_MENU_MSG_ACTIVE_SUPPORT_EMPTY);
     Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_SUPPORT);
     Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_SUPPORT_GROUP);
     Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_ACTIVATE_SUPPORT);
-    EnterNumber(2); // hours
+    EnterNumber(2);                                            // hours
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_ACTIVATE_SUPPORT); // the second support gets the other four hours
+    EnterHighestNumber();
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_ACTIVATE_SUPPORT); // nothing is left for a third one
+    Await(GetText(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_COST_NOT_ENOUGH, supportCost));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_CHANGE_SUPPORT); // the first one can keep its own two hours
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_EXPAND_SUPPORT);
+    EnterHighestNumber();
     Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_SUPPORT_DECIDE);
     Confirm(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_RESULT_SUPPORT_CHANGE_SUCCESS);
-    EXPECT_EQ(getPoints(), std::pair(200 - 2 * supportCost, 50));
-    EXPECT_EQ(store.GetAll(server::guildSupportsShelf, guild).size(), 1u);
+    EXPECT_EQ(getPoints(), std::pair(0, 50));
+    EXPECT_EQ(store.GetAll(server::guildSupportsShelf, guild).size(), 2u);
 
     Tap(backText);
     Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_POINT_EXCHANGE);
@@ -405,7 +447,7 @@ TEST_F(GuildMenu, SpendsThePointsOfTheGuildOrThePlayer) {
     EnterNumber(4);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
-    EXPECT_EQ(getPoints(), std::pair(200 - 2 * supportCost, 50 - 4 * salveCost));
+    EXPECT_EQ(getPoints(), std::pair(0, 50 - 4 * salveCost));
     EXPECT_EQ(Count(world::Salve), salves + 3 * 4);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Tap(backText);
@@ -423,7 +465,7 @@ TEST_F(GuildMenu, SpendsThePointsOfTheGuildOrThePlayer) {
     Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_QUEST_REWARD_RECEIVE);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Await(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_RESULT_QUEST_REWARD_RECEIVE_SUCCESS);
-    EXPECT_EQ(getPoints(), std::pair(200 - 2 * supportCost + 100, 50 - 4 * salveCost));
+    EXPECT_EQ(getPoints(), std::pair(100, 50 - 4 * salveCost));
 }
 
 TEST_F(GuildMenu, SwitchesBetweenGuilds) {

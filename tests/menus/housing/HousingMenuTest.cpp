@@ -144,6 +144,38 @@ TEST_F(Housing, PlayersOwnARoomAndCanBuyMore) {
     Wait([&] { return IsWalking() && !GetHouse().IsActive(); });
 }
 
+TEST_F(Housing, SlotsForMoreRoomsCostCoins) {
+    Walk();
+    HousingEditRoomParameter nook;
+    nook.RoomName = "Nook";
+    nook.Floor = 1;
+    nook.Number = 2;
+    nook.RoomGrade = HousingRoomGrade::Small;
+    main->field->fieldContext.sendBuffer->SendHousingCreateRoom(nook);
+    Settle();
+    GiveItem(Find(ItemConstant::ITEM_HOUSING_COIN)->uniqueId, ItemConstant::ITEM_HOUSING_COIN, 10);
+    ComeBack();
+    const auto ask = [this](const char* number, std::int32_t price, std::int32_t coins) {
+        Tap(GetText(HousingNpcuiMsgNo::SYM_ROOM_TITLE, 1, number));
+        Tap(HousingNpcuiMsgNo::TOOL_TITLE_CREATE);
+        Await(GetText(HousingNpcuiMsgNo::HOUSING_NPCUI_MSG_ROOM_OPEN_CONFIRM, price, coins));
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    };
+    OpenHouse();
+    ask("Ｃ", 10, 10);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // builds a small room, which is free
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(HousingNpcuiMsgNo::MSG_ROOM_CREATE_REPORT);
+    Pass();
+    EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 0);
+    TapAt(637, 478);
+    Pass();
+    EXPECT_EQ(server::Store(services / "characters.db").GetAll(server::roomShelf, GetPlayerId()).size(), 3u);
+    ask("Ｄ", 15, 0);
+    EXPECT_TRUE(IsShown(HousingNpcuiMsgNo::MSG_ITEM_UNLOCK_REJECT));
+}
+
 TEST_F(Housing, RoomsCanBeRenamedMovedAndClosed) {
     constexpr auto friendsAndGuild =
         static_cast<std::int32_t>(HousingEnterFlag::Friend) | static_cast<std::int32_t>(HousingEnterFlag::Bond);
@@ -254,16 +286,31 @@ TEST_F(Housing, PlayersVisitTheChosenHouse) {
     push(HousingNpcuiMsgNo::VISIT, "tom");
     WaitForRoom();
     EXPECT_EQ(GetHouse().GetHousingData().ownerCharacterId, tom.id);
+    EXPECT_TRUE(IsShown(HousingNpcuiMsgNo::HOUSING_FAVORITE));
 
     main->field->sceneDirector.TransitionHousingRoomFavoriteMenu();
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_TRUE(server::Store(services / "characters.db").Find(favorites, GetPlayerId(), tom.id));
     WaitForRoom();
+    EXPECT_FALSE(IsShown(HousingNpcuiMsgNo::HOUSING_FAVORITE));
     main->field->sceneDirector.TransitionHousingRoomLikeMenu();
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Settle();
     EXPECT_EQ(tom->Receive<LikeNotifyEvent>().size(), 1u);
+
+    ComeBack();
+    WaitForRoom();
+    EXPECT_FALSE(IsShown(HousingNpcuiMsgNo::HOUSING_FAVORITE));
+    main->field->sceneDirector.TransitionHousingMenuMode();
+    Tap(HousingNpcuiMsgNo::MENU_TITLE_VISIT);
+    Tap(HousingNpcuiMsgNo::HOUSING_FAVORITE_VISIT_LABEL);
+    Await("tom");
+    push(HousingNpcuiMsgNo::REMOVE, "tom");
+    Wait([&] { return !IsShown("tom"); });
+    Tap(closeText);
+    WaitForRoom();
+    EXPECT_TRUE(IsShown(HousingNpcuiMsgNo::HOUSING_FAVORITE));
 }
 
 // Cutscenes on a map hide the player's room, which belongs to no map.

@@ -1,16 +1,23 @@
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/ContentConstants.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/FieldOPCMsgNo.h"
 #include "core/const/msgno/PartyMenuMsgNo.h"
 #include "core/const/msgno/SystemMenuMsgNo.h"
+#include "data/master/job/MasterJobData.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/player/social/PartyMemberList.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
 #include "menus/MenuFixture.h"
 #include "menus/MenuTypes.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/party/PartyRecruitInfo.h"
+#include "menus/party/UIPartyMemberItemData.h"
 #include "menus/party/UIPartyRecruitData.h"
 #include "net/ServerTime.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -20,6 +27,7 @@
 
 #include <algorithm>
 #include <string>
+#include <tuple>
 
 namespace game {
 namespace {
@@ -47,6 +55,11 @@ protected:
     }
     const PartyInfo& GetParty() const { return main->field->fieldContext.userData->partyInfo; }
     std::int32_t GetId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
+    std::string GetPlaceName(std::int32_t map) const {
+        const FieldContext& context = main->field->fieldContext;
+        return TextUtil::GetPlaceName(*context.masterDatas->masterMapData->GetById(map),
+                                      context.messageResource->placeNameMessage);
+    }
     bool IsThere(const Guest& guest) const {
         return main->field->fieldContext.characterManager->GetUserById(guest.id) != nullptr;
     }
@@ -258,6 +271,44 @@ TEST_F(PartyMenu, LeadersChooseWhomToRemoveOrPromote) {
     LeaveMenu();
 }
 
+TEST_F(PartyMenu, ListsJobPlaceAndActionOfEachMember) {
+    constexpr std::int32_t tom = 900'001, lou = 900'002, meadow = 122;
+    using Button = UIPartyMemberItemData::ButtonType;
+    Walk();
+    const FieldContext& context = main->field->fieldContext;
+    const auto getJob = [&](std::int32_t id) { return context.masterDatas->masterJobData->GetById(id)->jobName; };
+    PartyMemberList party;
+    party.partyMembers = {{tom, "tom", 3, 40, meadow, 0, PartyRoleType::Leader},
+                          {GetId(), "me", 1, 7, MapConstant::MAP_HOUSING, 0, PartyRoleType::None},
+                          {lou, "lou", 2, 25, 0, 90, PartyRoleType::None}};
+    const auto rows = UIPartyMemberItemDataList::CreateForLeaveOrRemove(party, context);
+    ASSERT_EQ(rows.size(), 3u);
+    const struct {
+        std::string job, place;
+        std::int32_t level, minutesAway;
+        Button button;
+    } expected[] = {{getJob(3), GetPlaceName(meadow), 40, 0, Button::Remove},
+                    {getJob(1), GetPlaceName(MapConstant::MAP_HOUSING), 7, 0, Button::Leave},
+                    {getJob(2), "", 25, 90, Button::Remove}};
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+        const UIPartyMemberItemData& row = rows[i];
+        const auto& [job, place, level, minutesAway, button] = expected[i];
+        EXPECT_EQ(std::tie(row.jobName, row.mapName, row.jobLevel, row.logOutMinute),
+                  std::tie(job, place, level, minutesAway));
+        EXPECT_EQ(row.buttonType, button) << i;
+        EXPECT_EQ(row.roleType == PartyRoleType::Leader, i == 0);
+    }
+
+    // Only the leader can choose a successor.
+    for (const PartyRoleType role : {PartyRoleType::None, PartyRoleType::Leader}) {
+        main->field->fieldContext.userData->partyInfo = {.currentPartyId = 1, .currentRoleType = role};
+        const auto others = UIPartyMemberItemDataList::CreateForChangeLeader(party, context);
+        ASSERT_EQ(others.size(), 2u);
+        EXPECT_EQ(others[1].characterId, lou);
+        EXPECT_EQ(others[1].buttonType, role == PartyRoleType::Leader ? Button::Change : Button::Invisible);
+    }
+}
+
 TEST_F(PartyMenu, RecruitmentHasTheEnteredMessageAndNumber) {
     Walk();
     Guest tom(world, "tom");
@@ -285,6 +336,16 @@ TEST_F(PartyMenu, RecruitmentHasTheEnteredMessageAndNumber) {
     Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_UPDATE_BUTTON);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(read(), "To the cave! 2");
+
+    // The party can't need more members than it has free slots.
+    Guest lou(world, "lou");
+    Apply(lou, GetParty().currentPartyId);
+    write("!");
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_UPDATE_BUTTON);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_CHANGE_BUTTON);
+    EnterHighestNumber();
+    EXPECT_TRUE(IsShown(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_MESSAGE, 6)));
     LeaveMenu();
 }
 

@@ -335,6 +335,9 @@ TEST_F(TradeMenus, NearbyPlayerMenuOffersOtherActions) {
     choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1, "follow");
     EXPECT_TRUE(main->field->others->followTargetList.IsContains(guest->id));
     leave();
+    choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND,
+           GetText(FieldMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_ADD_FRIENDLIST_MESSAGE, 60), "follow_again");
+    leave();
     choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_PARTY,
            PartyMenuMsgNo::PARTY_INVITE_MENU_MSG_SUCCESS_ALERT_CONTENT, "party");
     EXPECT_FALSE(tom->Receive<PartyInfoEvent>().empty());

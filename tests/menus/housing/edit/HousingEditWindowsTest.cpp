@@ -105,11 +105,16 @@ TEST_F(HousingEditWindows, ChangeWallsFloorAndCeiling) {
 }
 
 TEST_F(HousingEditWindows, ResizeTheRoom) {
+    const auto getSize = [](std::int32_t grade) {
+        return GlobalData::masterDatas->masterHousingNpcuiGradeData->GetById(grade)->itemName;
+    };
     Walk();
+    GiveItem(MenuFixture::Find(ItemConstant::ITEM_HOUSING_COIN)->uniqueId, ItemConstant::ITEM_HOUSING_COIN, 10);
+    ComeBack();
     EnterEditor();
     const std::vector<HousingEditObjectData> before = GetObjects();
     Tap(EditNo::HOUSING_EDIT_ROOM_SIZE);
-    Tap(GlobalData::masterDatas->masterHousingNpcuiGradeData->GetById(2)->itemName);
+    Tap(getSize(2));
     Picture("size_locked");
     Tap(EditNo::HOUSING_DECIDE);
     Read();
@@ -118,8 +123,13 @@ TEST_F(HousingEditWindows, ResizeTheRoom) {
     Pay();
     Await(EditNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_RESULT_SUCCESS);
     Pass();
-    EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
+    EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 0);
     Read();
+    Tap(getSize(3));
+    Tap(GetText(HousingNpcuiMsgNo::HOUSING_EXTEROR_UNLOCK_COST_FORMAT, 20));
+    Await(GetText(EditNo::HOUSING_EDIT_ALERT_MESSAGE_COIN_NOT_ENOUGH, getSize(3), 20, 0));
+    Read();
+    Tap(getSize(2));
     Picture("size");
     Tap(EditNo::HOUSING_DECIDE);
     EXPECT_EQ(GetRoom().housingData.roomSize, HousingRoomSizeFlag::M);
@@ -130,7 +140,7 @@ TEST_F(HousingEditWindows, ResizeTheRoom) {
     GetRoom().CreateBlock(oakWall, {0, 0, 0}, 0);
     const std::size_t count = GetRoom().dicBlockInstance.size();
     Tap(EditNo::HOUSING_EDIT_ROOM_SIZE);
-    Tap(GlobalData::masterDatas->masterHousingNpcuiGradeData->GetById(1)->itemName);
+    Tap(getSize(1));
     Tap(EditNo::HOUSING_DECIDE);
     Picture("smaller");
     Agree();
@@ -152,6 +162,23 @@ TEST_F(HousingEditWindows, ClearTheRoomAndApplyAPlan) {
     ComeBack();
     EnterEditor();
     const std::vector<HousingEditObjectData> before = GetObjects();
+    const auto count = [&](HousingObjectCategory category) {
+        return std::ranges::count_if(GetRoom().dicBlockInstance, [=](const auto& each) {
+            return each.second->GetMasterData().category == category;
+        });
+    };
+    const auto blocks = count(HousingObjectCategory::Block), furniture = count(HousingObjectCategory::Furniture);
+    for (const bool isFurniture : {true, false}) { // deletes only one kind
+        Tap(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE);
+        TapAt(640, isFurniture ? 373 : 293); // tapped by position, as other buttons have the same texts
+        Pass();
+        Agree();
+        Read();
+        EXPECT_EQ(count(HousingObjectCategory::Block), isFurniture ? blocks : 0);
+        EXPECT_EQ(count(HousingObjectCategory::Furniture), isFurniture ? 0 : furniture);
+        Undo();
+    }
+    EXPECT_TRUE(blocks > 0 && furniture > 0);
     Tap(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE);
     Picture("clear");
     Tap(EditNo::HOUSING_EDIT_DELETE_ALL);
