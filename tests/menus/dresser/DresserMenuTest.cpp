@@ -101,6 +101,31 @@ TEST_F(DresserMenu, ExplainsWhyItemsCannotBeStored) {
     EXPECT_TRUE(IsShown(DresserMsgNo::DRESSER_MENU_POPUP_MSG_CONFIRM_BUILDUP)) << "The dresser doesn't keep its level.";
 }
 
+// The wardrobe takes as many of a kind as a character can wear.
+TEST_F(DresserMenu, LimitsEqualItemsToThoseWornAtOnce) {
+    Walk();
+    ItemBag& bag = GetInventory().bag;
+    for (const auto& [item, most] : {std::pair{world::BellCharm, 3}, {world::StrawHat, 1}}) {
+        bag.items.clear();
+        for (std::int32_t i = 0; i <= most; ++i) { // only on the client
+            ItemDataPacketParameter packet;
+            packet.itemUniqueId = 900'000 + i;
+            packet.itemId = item;
+            packet.itemStack = packet.buildup = 1;
+            bag.AddItem(packet);
+        }
+        KeyedMenu<DresserMenuMain> menu(main->field->sceneList.dresserMenu, *this);
+        menu->Start(main->field->fieldContext, InputControlType::Keyboard);
+        menu.Await(DresserMsgNo::DRESSER_MENU_TITLE);
+        for (std::int32_t i = 0; i <= most; ++i) {
+            EXPECT_FALSE(IsShown(DresserMsgNo::DRESSER_MENU_POPUP_MSG_SELECTED)) << item << ' ' << i;
+            menu.Press(engine::KeyCode::Return, engine::KeyCode::DownArrow);
+        }
+        Picture("limit");
+        EXPECT_TRUE(IsShown(DresserMsgNo::DRESSER_MENU_POPUP_MSG_SELECTED)) << item;
+    }
+}
+
 // While the menu for sorting and filtering is open, only its list accepts input.
 TEST_F(DresserMenu, MouseSelectsSortOrFilter) {
     Walk();

@@ -313,6 +313,37 @@ TEST_F(EquipMenu, WarehouseItemsCanBeWornAndThoseInTheBagLocked) {
     }
 }
 
+TEST_F(EquipMenu, SortsItemsAndDyesTheChosenColour) {
+    constexpr std::int64_t tunic = 900'001;
+    Walk();
+    GiveItem(tunic, world::TravelTunic, 1);
+    ChangeRecord(server::statusShelf, GetSave().GetPlayer().id,
+                 [](PlayerStatusPacket& status) { status.equipItemUniqueIds.at(3) = tunic; });
+    ComeBack();
+    OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
+    ChooseAt(655, 215); // selects the slot for headgear
+    EXPECT_TRUE(IsShown(world::StrawHat));
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Tap(FieldMsgNo::FIELD_MSG_ITEM_SORT_RARE_RANK_DESC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    ChooseAt(805, 278); // selects the first item
+    Picture("sorted");
+    EXPECT_TRUE(IsShown(world::MoonbellPin));
+
+    ChooseAt(232, 425); // selects the slot for the upper body
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETAIL_BUTTON);
+    Picture("two_colours");
+    const auto before = Find(world::TravelTunic)->dyeingColors;
+    ChooseAt(1220, 245); // dyes the second colour
+    ChooseAt(1175, 224);
+    Picture("second_dye");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    WaitForRecord(server::bagShelf, tunic, [](const ItemDataPacketParameter& item) {
+        return !item.Custom.empty() && item.Custom[0].SubColor.at(4) == 0xD2;
+    });
+    EXPECT_EQ(Find(world::TravelTunic)->dyeingColors[0], before[0]);
+}
+
 TEST_F(EquipMenu, HeadgearIsHiddenForOneCharacter) {
     Walk();
     OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_EQUIP);

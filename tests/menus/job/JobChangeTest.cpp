@@ -1,4 +1,5 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/EquipmentTypes.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/JobChangeMsgNo.h"
@@ -6,7 +7,10 @@
 #include "menus/MenuFixture.h"
 #include "menus/job/JobChangeMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/item/RuneMessages.h"
 #include "world/tables/Ids.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -68,6 +72,41 @@ TEST_F(JobChange, ChangesJobAndKeepsProgress) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice);
     EXPECT_EQ(GetPlayer().growth.baseLevel, 1);
+}
+
+// Only the rune lets the player wield two swords, and both hands may show the appearance of another item.
+TEST_F(JobChange, SecondWeaponIsTakenOff) {
+    Walk();
+    Teach(world::Warrior, 3);
+    const std::int64_t swords[] = {Find(world::WoodenSword)->uniqueId, Find(world::IronSword)->uniqueId},
+                       look = 900'001;
+    GiveItem(look, world::IronSword, 1);
+    ChangeRecord(server::statusShelf, GetPlayerId(), [&](PlayerStatusPacket& status) {
+        RuneParameter& rune = status.runeParam.emplace();
+        rune.RuneId = world::OakRune;
+        rune.Level = 1;
+        rune.EquippedCharacterId = GetPlayerId();
+        rune.LearnSkillIds = {710, 711};
+        status.avatarEquipItemUniqueIds.resize(static_cast<std::size_t>(EquipsIndex::Max));
+        status.avatarEquipItemUniqueIds[1] = look;
+        std::ranges::copy(swords, status.equipItemUniqueIds.begin());
+    });
+    ComeBack();
+    OpenMenu();
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_CHANGE_LIST);
+    Await(world::Warrior);
+    Pass();
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE);
+    EXPECT_TRUE(
+        IsShown(GetText(JobChangeMsgNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_UNSET_SUBWEAPON, GetText(world::Warrior))));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return IsWalking(); });
+    const PlayerStatusPacket kept = GetStoredStatus(GetPlayerId());
+    EXPECT_EQ(kept.jobId, world::Warrior);
+    EXPECT_EQ(kept.equipItemUniqueIds.at(0), swords[0]);
+    EXPECT_EQ(kept.equipItemUniqueIds.at(1), 0);
+    EXPECT_EQ(kept.avatarEquipItemUniqueIds.at(1), 0);
+    EXPECT_EQ(GetPlayer().equipData.GetItemUniqueId(EquipsIndex::SubWeapon), 0);
 }
 
 TEST_F(JobChange, RejectsLockedJobs) {

@@ -121,6 +121,12 @@ TEST_F(JobWeaponMenu, WeaponsCanBeReceivedUpgradedAndReturned) {
     ASSERT_EQ(GetAbilities(noviceWeapon + 2).size(), 1u);
     EXPECT_EQ(GetAbilities(noviceWeapon + 2)[0].abilityEffectId, learned[0].abilityEffectId);
 
+    // The quest to upgrade the weapon ends when the weapon is returned. Those of other jobs go on.
+    SaveData& saveData = *main->field->fieldContext.saveData;
+    const auto getQuest = [](std::int32_t job) { return world::firstJobWeaponQuest + 10 * job + 1; };
+    for (const std::int32_t job : {world::Novice, world::Warrior})
+        saveData.SetQuestOffer(getQuest(job));
+
     AskOdo(ShowWeapon);
     Tap(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_DISCARD);
     Picture("discard");
@@ -134,6 +140,8 @@ TEST_F(JobWeaponMenu, WeaponsCanBeReceivedUpgradedAndReturned) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(noviceWeapon + 2), 0);
     EXPECT_EQ(Count(world::IronOre), 5); // returning a weapon doesn't consume the materials of its next level
+    EXPECT_FALSE(saveData.IsQuestOffer(getQuest(world::Novice)));
+    EXPECT_TRUE(saveData.IsQuestOffer(getQuest(world::Warrior)));
     Tap(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_RECEIVE);
     Await(GetText(world::Item(noviceWeapon + 1)));
 }

@@ -11,6 +11,7 @@
 #include "menus/partner/PartnerBuildUpMenuMain.h"
 #include "menus/partner/PartnerPresentMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/social/PartnerMessages.h"
 #include "world/tables/Ids.h"
 
 namespace game {
@@ -111,24 +112,53 @@ TEST_F(PartnerMenus, TrainingRaisesThePartnersStatus) {
     Picture("limit_broken");
     Tap(backText);
     Wait([&] { return IsWalking(); });
+    // Near the last limit break
+    ChangeRecord(server::Shelf<PartnerBuildStateEvent>{"partner build"}, 0, [](PartnerBuildStateEvent& build) {
+        build.limitBreak += 3;
+        build.buildCount = 57;
+    });
+    ChangeRecord(server::bagShelf, Find(world::MorningPorridge)->uniqueId,
+                 [](ItemDataPacketParameter& porridge) { porridge.itemStack = 9; });
+    GiveItem(900'001, world::MatchingBracelet, 5);
     ComeBack();
     EXPECT_EQ(GetLife(), life + 45);
-    EXPECT_EQ(GetBuild().buildLimit, 30);
+    EXPECT_EQ(GetBuild().buildLimit, 60);
 
     OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2,
              PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_TITLE_SELECT_ITEM);
+    TapRow(world::MorningPorridge);
+    TapAt(640, 360); // opens the number pad
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    TapAt(800, 480);
+    Pass(45);
+    EXPECT_TRUE(IsShown("×3"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    const std::string offer = GetText(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_INFO_LIMITBREAK,
+                                      main->field->fieldContext.saveData->GetPartner().name);
+    Await(offer);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    EXPECT_EQ(Count(world::MorningPorridge), 6);
+    TapRow(world::MorningPorridge);
+    Await(offer);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_LIMITBREAK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_MAX_LIMITBREAK);
+    Picture("last_limit");
+    EXPECT_EQ(Count(world::MatchingBracelet), 0);
     Tap(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_RESET_2);
     Picture("reset");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
-    EXPECT_EQ(GetBuild().buildValue, 3);
+    EXPECT_EQ(GetBuild().buildValue, 60);
     Tap(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_RESET_2);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Await(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_RESET_SUCCESS);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetLife(), life);
-    EXPECT_EQ(GetBuild().buildLimit, 30); // the limit is unchanged
+    EXPECT_EQ(GetBuild().buildLimit, 70); // the limit is unchanged
     EXPECT_EQ(GetBuild().buildValue, 0);
 }
 

@@ -107,27 +107,34 @@ TEST_F(RideMenu, PlayerCanBuyAndRideAMount) {
 }
 
 TEST_F(RideMenu, LimitBreaksAndAppearancesAreSaved) {
+    constexpr std::int32_t look = 10 * world::MoonHare + 2;
     HaveASheep();
     OpenStatusMenu(RideMsgNo::RIDE_MENU_SIDE_MENU_TITLE);
+    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_OPEN); // buys a second mount
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_EQ(GetKept(rideShelf, world::MoonHare).Level, 1);
     Tap(RideMsgNo::RIDE_MENU_SIDE_MENU_LIMITBREAK);
+    Tap(world::MoonHare);
     Picture("ride_limit");
     Tap(RideMsgNo::RIDE_MENU_BUTTON_LIMITBREAK);
     Picture("ride_limit_ask");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
-    EXPECT_EQ(GetKeptSheep().LimitBreak, 1);
+    EXPECT_EQ(GetKept(rideShelf, world::MoonHare).LimitBreak, 1);
     EXPECT_EQ(Count(world::SilverBrush), 1);
-    EXPECT_EQ(GetContext().userData->inventory.gold.money, 800);
+    EXPECT_EQ(GetContext().userData->inventory.gold.money, 600);
     // The materials don't suffice for the next limit break.
     EXPECT_TRUE(IsShown(RideMsgNo::RIDE_MENU_BUTTON_LACK_OF_MATERIALS));
 
     Tap(RideMsgNo::RIDE_MENU_SIDE_MENU_SKIN);
     Picture("ride_looks");
-    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_SELECT);
-    const std::string look = GlobalData::masterDatas->masterRideOpenLookData->records.at(1).name;
-    Await(look);
-    Tap(look);
+    TapRow(world::MoonHare, 600);
+    const std::string name = GlobalData::masterDatas->masterRideOpenLookData->GetById(look)->name;
+    Await(name);
+    Tap(name);
     Pass(60);
     Picture("ride_look");
     Tap(RideMsgNo::RIDE_MENU_BUTTON_SKIN_OPEN);
@@ -136,8 +143,8 @@ TEST_F(RideMenu, LimitBreaksAndAppearancesAreSaved) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::GoldenBrush), 0);
     Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_CHANGE);
-    Wait([&] { return GetRides().TryGetRideStatus(world::CloudSheep)->nowLookId == 12; });
-    EXPECT_EQ(GetKeptSheep().NowLookId, 12);
+    Wait([&] { return GetRides().TryGetRideStatus(world::MoonHare)->nowLookId == look; });
+    EXPECT_EQ(GetKept(rideShelf, world::MoonHare).NowLookId, look);
     Tap(CommonMsgNo::COMMON_MSG_CLOSE); // returns to the list of mounts
     EXPECT_TRUE(IsShown(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_SELECT));
     Leave();

@@ -84,6 +84,18 @@ TEST_F(RuneMenu, EquippedRuneImprovesTheCharacter) {
     Await(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_CHANGE);
     EXPECT_EQ(GetHitPoints(), hitPoints);
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).EquippedCharacterId, 0);
+
+    const auto payFor = [&](world::Rune rune) {
+        TapRow(rune, 600);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    };
+    payFor(world::HearthRune);
+    Tap(RuneMsgNo::RUNE_MENU_SIDE_MENU_LIMITBREAK);
+    payFor(world::HearthRune);
+    EXPECT_EQ(GetKeptRune(world::HearthRune).LimitBreak, 1);
+    EXPECT_EQ(GetKeptRune(world::FirstStepRune).LimitBreak, 1);
 }
 
 // If the player belongs to a guild, the status menu requests its name before it opens.

@@ -69,7 +69,8 @@ protected:
 
 TEST_F(BlackSmithTest, BuildupIsSavedOnTheServer) {
     Walk();
-    const std::int32_t gold = GetInventory().gold.money;
+    SetGold(60); // exactly the price
+    GetInventory().gold.money = 60;
     OpenMenu();
     Picture("equipment");
     TapRow(1); // selects the iron sword
@@ -97,7 +98,7 @@ TEST_F(BlackSmithTest, BuildupIsSavedOnTheServer) {
     Picture("success");
     Pass();
     EXPECT_GE(Find(world::IronSword)->buildup, 2);
-    EXPECT_EQ(GetInventory().gold.money, gold - 60);
+    EXPECT_EQ(GetInventory().gold.money, 0);
     ExpectSameAsServer();
     Tap(BlackSmithMsgNo::BACK);
     EXPECT_TRUE(IsShown(BlackSmithMsgNo::BASE_EQUIOPLIST));
