@@ -159,6 +159,22 @@ TEST_F(QuestMenuTest, ListsAvailableQuests) {
     EXPECT_TRUE(find(world::FlagForFinn)->needQuestAllComplete);
 }
 
+TEST_F(QuestMenuTest, SortsAndFiltersQuests) {
+    Walk();
+    OpenMenu();
+    EXPECT_TRUE(IsShown(world::LampOnThePier));
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_SORT_DEFAULT_DESC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(world::GuardsRule); // the last quest comes first
+    EXPECT_FALSE(IsShown(world::LampOnThePier));
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_FILTER_MAIN);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(world::LampOnThePier);
+    EXPECT_FALSE(IsShown(world::GuardsRule));
+}
+
 TEST_F(QuestMenuTest, StartsADungeonAndGivesItsReward) {
     Walk();
     QuestEventData& row = GlobalData::masterDatas->masterQuestEventData->records.front();
@@ -281,11 +297,22 @@ TEST_F(QuestMenuTest, RefusesDungeonsAndQuestsThatCannotBeReached) {
     EXPECT_EQ(GetMap(), world::Village);
 }
 
+// The menu only returns a result if the dungeon is still open when the player confirms.
 TEST_F(QuestMenuTest, DungeonCanCloseWhileItsPromptIsOpen) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
     const std::string& name = GlobalData::masterDatas->masterQuestEventData->GetById(1)->name;
-    for (const int days : {0, 8}) {
+    QuestEventManagerData& run = GetContext().questEventManager->EventData;
+    const struct {
+        bool isInside;
+        int days; // between the prompt and the confirmation
+        QuestEventResultType result;
+    } cases[] = {{false, 0, QuestEventResultType::Deperture},
+                 {false, 8, QuestEventResultType::None},
+                 {true, 0, QuestEventResultType::Exit}};
+    for (const auto& [isInside, days, result] : cases) {
+        run.isQuestEvent = isInside;
+        run.questEventId = isInside;
         KeyedMenu<QuestMenuMain> menu(slot, *this);
         slot->Start({.startType = QuestMenuStartType::Event, .firstSelectItemId = 1, .isPushedButton = true},
                     GetContext(), InputControlType::Keyboard);
@@ -300,7 +327,8 @@ TEST_F(QuestMenuTest, DungeonCanCloseWhileItsPromptIsOpen) {
         }
         if (days > 0)
             menu.Await(GetText(QuestMenuMsgNo::QUEST_MENU_MSG_EVENT_DIALOG_TIMEOUT_CONFIRMATION_SCRIPT, name));
-        EXPECT_EQ(slot->result.questEventResultType == QuestEventResultType::Deperture, days == 0);
+        EXPECT_EQ(slot->result.questEventResultType, result);
+        run = {};
     }
 }
 
