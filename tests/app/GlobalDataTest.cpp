@@ -45,14 +45,17 @@ TEST_F(RunningGame, SavesOnlyChangedFiles) {
 
 TEST_F(RunningGame, SavesNewDictionaryWordsAutomatically) {
     EnterField();
-    GlobalData::userDictionary->Add("ぶらいと", "Brightmere");
-    for (int frame = 0; frame < 200; ++frame) // the word is saved without `OnPause()`, in case of a power failure
-        engine->Advance(0.4f);
-    EXPECT_TRUE(fs::exists(home / "user_ime.dict"));
-    GlobalData::userDictionary->Add("みずうみ", "Lake");
+    for (const auto& [reading, word] : {std::pair{"ぶらいと", "Brightmere"}, {"みずうみ", "Lake"}}) {
+        fs::remove(home / "user_ime.dict");
+        GlobalData::userDictionary->Add(reading, word);
+        for (int frame = 0; frame < 200; ++frame) // the word is saved without `OnPause()`, in case of a power failure
+            engine->Advance(0.4f);
+        EXPECT_TRUE(fs::exists(home / "user_ime.dict")) << word;
+    }
+    GlobalData::userDictionary->Add("もり", "Forest");
     GlobalData::LoadForTitle(true); // as when the title is loaded again after maintenance
     GlobalData::LoadForField();
-    EXPECT_EQ(GlobalData::userDictionary->GetCount(), 2);
+    EXPECT_EQ(GlobalData::userDictionary->GetCount(), 3);
 }
 
 TEST_F(RunningGame, UsesDefaultsForDamagedFiles) {

@@ -29,9 +29,11 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <iterator>
 #include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace game {
 namespace {
@@ -172,6 +174,11 @@ TEST_F(Settings, CanBeChangedInTheMenu) {
     Picture("list");
     Choose(ConfigMsgNo{567}, ConfigMsgNo{574}); // the language changes after a restart
     Leave();
+    std::ifstream file(home / "config.dat", std::ios::binary);
+    const std::string content(std::istreambuf_iterator<char>(file), {});
+    ConfigData saved; // the client can end without notice
+    EXPECT_TRUE(saved.LoadBinary(std::vector<std::uint8_t>(content.begin(), content.end())));
+    EXPECT_NE(saved.GetDisplayLanguageType(), DisplayLanguageType::SystemLanguage);
     EXPECT_FALSE(GlobalData::saveData->configData.HasChangedServerConfigData());
     EXPECT_TRUE(IsShown(world::Orla));
     EXPECT_TRUE(IsShown("(0,0,-2)"));

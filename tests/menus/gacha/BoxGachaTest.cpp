@@ -2,6 +2,7 @@
 #include "core/const/msgno/BoxGachaMenuMsgNo.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/RuneMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterBoxGachaData.h"
 #include "menus/MenuFixture.h"
@@ -11,6 +12,8 @@
 #include "net/message/shop/BoxGachaMessages.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Prizes.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -34,6 +37,7 @@ protected:
     void DrawMany() {
         Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 30));
         Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_CONFIRM_TITLE);
+        EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 30 * 100)));
         Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     }
     template <class Change>
@@ -115,6 +119,36 @@ TEST_F(BoxGacha, EmptyBoxCanBeRefilled) {
                 IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_TOTAL_LIMIT_BUY, 5, 5)));
 }
 
+TEST_F(BoxGacha, ShowsPriceAndPrizesOfSeveralDraws) {
+    Walk();
+    ChangeRecord(server::bagShelf, Find(world::LuckyAcorn)->uniqueId,
+                 [](ItemDataPacketParameter& acorns) { acorns.itemStack = 7; });
+    ComeBack();
+    const std::int32_t loaves = Count(world::HoneyBread);
+    auto& boxes = GlobalData::masterDatas->masterBoxGachaItemData->records;
+    auto& prizes = std::ranges::find(boxes, world::AcornBox, &BoxGachaItemLineupData::id)->items;
+    BoxGachaItemData& buttons = *std::ranges::find(prizes, 2, &BoxGachaItemData::maxBuyNum);
+    buttons.itemId = 0; // this prize, which the box has twice, now seems to be gold
+    buttons.zell = 70;
+    OpenMenu(world::AcornBoxes);
+    Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1));
+    TapAt(640, 356); // opens the number pad
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    TapAt(800, 480);
+    Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_CONFIRM_TITLE);
+    Pass();
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_MENU_ITEM_STACK, 6))); // acorns for the whole box
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_SENT_BAG_CONFIRM_TITLE);
+    Pass();
+    Picture("whole_box");
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_MENU_ITEM_STACK, 6))); // three times two loaves
+    EXPECT_TRUE(IsPartShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 2 * 70)));
+    EXPECT_EQ(Count(world::HoneyBread), loaves + 6);
+    EXPECT_EQ(Count(world::LuckyAcorn), 1);
+}
+
 // If the bag is full, prizes go into the item storage. If that is full, too, nothing is drawn or paid.
 TEST_F(BoxGacha, PrizesGoToStorageIfTheBagIsFull) {
     Walk();
@@ -185,9 +219,12 @@ TEST(UIBoxGachaData, CalculatesRemainingAndAffordableDraws) {
     inventory.gold.money = 5'000;
     inventory.kariGold.money = 89;
     EXPECT_EQ(box.GetExchangeCostCount(inventory), 29);
+    EXPECT_TRUE(box.IsExchangeAvailable(29, inventory));
     EXPECT_FALSE(box.IsExchangeAvailable(UIBoxGachaData::ContinuousStack, inventory));
     inventory.kariGold.money = 5'000;
     EXPECT_EQ(box.GetExchangeCostCount(inventory), 100);
+    EXPECT_TRUE(box.IsExchangeAvailable(45, inventory)); // all that are left
+    EXPECT_FALSE(box.IsExchangeAvailable(46, inventory));
     data.costItemId = 7; // no price in item 7 is defined
     EXPECT_EQ(box.GetExchangeCostCount(inventory), 0);
     box.ResetBoxGacha();

@@ -92,12 +92,19 @@ TEST_F(Gacha, DrawsWithTickets) {
     EXPECT_EQ(Count(world::StarTicket), 1);
     EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_GACHA_BANNER_DETAIL));
     Picture("list_again");
+    Tap(GetText(ShopMsgNo::GACHA_NUM, 1)); // uses the last ticket, so there is nothing to continue with
+    Tap(ShopMsgNo::GACHA_OK);
+    SkipShow();
+    Pass();
+    EXPECT_FALSE(IsShown(GetText(ShopMsgNo::GACHA_CONTINUE_TICKET, 0, 1)));
+    Tap(ShopMsgNo::GACHA_BACK);
+    EXPECT_FALSE(IsShown(GetText(ShopMsgNo::GACHA_NUM, 1)));
     ComeBack();
-    EXPECT_EQ(Count(world::StarTicket), 1);
+    EXPECT_EQ(Count(world::StarTicket), 0);
 
     // The server also accepts the shorter requests of old protocol versions.
-    const std::int64_t ticket = Find(world::StarTicket)->uniqueId;
-    ChangeRecord(server::bagShelf, ticket, [](ItemDataPacketParameter& item) { item.itemStack = 2; });
+    const std::int64_t ticket = 400'000'000;
+    GiveItem(ticket, world::StarTicket, 12);
     ComeBack();
     for (const std::int32_t version : {49, 48}) {
         const std::int32_t tickets = Count(world::StarTicket);
@@ -106,6 +113,13 @@ TEST_F(Gacha, DrawsWithTickets) {
         main->field->fieldContext.sendBuffer->SendGachaExec(ticket, world::StarDraw, 0, config);
         Wait([&] { return Count(world::StarTicket) == tickets - 1; });
     }
+    OpenMenu();
+    Tap(GetText(ShopMsgNo::GACHA_NUM, 9));
+    Tap(ShopMsgNo::GACHA_OK);
+    SkipShow();
+    Pass();
+    EXPECT_EQ(Count(world::StarTicket), 1);
+    EXPECT_FALSE(IsShown(GetText(ShopMsgNo::GACHA_CONTINUE_TICKET, 1, 9))); // one ticket isn't enough for ten draws
 }
 
 TEST_F(Gacha, DrawsTenWithGems) {
@@ -172,14 +186,20 @@ TEST_F(Gacha, HandlesStepsAndDrawLimits) {
     Pass();
     Tap(ShopMsgNo::GACHA_OK);
     SkipShow();
+    Pass();
+    EXPECT_FALSE(IsShown(GetText(ShopMsgNo::GACHA_CONTINUE, 12))); // a free draw can't be repeated
     Tap(ShopMsgNo::GACHA_BACK);
     EXPECT_EQ(GetGems(), 435);
+    EXPECT_FALSE(IsShown(ShopMsgNo::SHOP_FREE_DAY));
+    EXPECT_TRUE(IsShown("12"));
     ComeBack();
     OpenMenu(world::HatDraw);
-    for (int i = 0; i < 2; ++i) {
+    for (const bool isLast : {false, true}) {
         Tap("5");
         Tap(ShopMsgNo::GACHA_OK);
         SkipShow();
+        Pass();
+        EXPECT_EQ(IsShown(GetText(ShopMsgNo::GACHA_CONTINUE, 5)), !isLast);
         Tap(ShopMsgNo::GACHA_BACK);
     }
     EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_SOLDOUT));
@@ -466,6 +486,35 @@ TEST(GachaDataList, ReadsServiceResponses) {
     EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.GetByGroupGachaId(9), false}).price, 6); // the second step's price
     addStep(R"({"group_gacha_id":9,"gacha_lineup":[{"is_current_gacha":true,"explain1":"Soldout"}],"gacha_set":[]})");
     EXPECT_EQ(list.records.size(), 2u);
+}
+
+TEST(GachaDataList, OffersEachNumberOfTicketDraws) {
+    MasterDatas masters;
+    masters.masterTicketGachaData->records.resize(1);
+    masters.masterTicketGachaData->records[0].id = 3;
+    std::vector<GachaParam> gachas(1);
+    gachas[0].GachaId = 3;
+    const struct {
+        std::int32_t set;
+        std::uint8_t price, number;
+    } sets[] = {{5, 1, 1}, {6, 4, 5}, {8, 7, 10}};
+    for (const auto& [set, price, number] : sets) {
+        GachaRotationPatternParameter& pattern = gachas[0].rotationPattern.emplace_back();
+        pattern.rotationId = set;
+        pattern.costNumber = price;
+        pattern.continuation = number;
+    }
+    GachaDataList list;
+    list.AddTicketGachaList({{3, 77}}, gachas, masters);
+    const GachaDataList::Record gacha = list.GetByGameServerGachaId(3);
+    ASSERT_TRUE(gacha);
+    for (std::int32_t index = 0; const auto& [set, price, number] : sets) {
+        const auto offer = WebShopStateGachaShop::MakeOffer({gacha, number > 1, index});
+        EXPECT_EQ(offer.setId, set);
+        EXPECT_EQ(offer.price, price);
+        EXPECT_EQ(offer.number, number);
+        ++index;
+    }
 }
 
 TEST(ResultViewWindow, ArrangesCards) {

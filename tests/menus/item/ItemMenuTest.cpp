@@ -101,6 +101,24 @@ TEST_F(ItemMenu, UsedItemsAreRemovedOnTheServer) {
     EXPECT_FALSE(Find(world::FlowerPot));
 }
 
+TEST_F(ItemMenu, KeepsTheChosenOrder) {
+    Walk();
+    OpenMenu();
+    const auto before = FindText(world::Salve);
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Tap(FieldMsgNo::FIELD_MSG_ITEM_SORT_RARE_RANK_DESC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    const auto sorted = FindText(world::Salve);
+    EXPECT_NE(sorted, before);
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
+    TapAt(44, 312); // opens the main menu
+    Tap(FieldMsgNo::SIDE_MENU_MAIN_ITEM);
+    Await(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Pass();
+    EXPECT_EQ(FindText(world::Salve), sorted);
+}
+
 TEST_F(ItemMenu, FollowsServerChangesWhileOpen) {
     Walk();
     OpenMenu();

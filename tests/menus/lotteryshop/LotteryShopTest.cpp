@@ -103,6 +103,7 @@ TEST_F(LotteryShop, SellsOnlyTheTicketsThatAreLeft) {
     EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_ENTER)) << "after the end of the sale";
     CloseShop();
     static_cast<Period&>(lottery) = always;
+    GetInventory().gold.money = 90; // exactly enough for the last three
     OpenShop();
     Tap(No::LOTTERY_SHOP_MENU_MSG_EXCHANGE_COUNT);
     TapAt(640, 356); // opens the number pad

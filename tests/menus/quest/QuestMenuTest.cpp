@@ -3,9 +3,11 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestEventData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
@@ -77,6 +79,43 @@ TEST_F(QuestMenuTest, NavigatesToQuestGoalsOnOtherMaps) {
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 0);
 }
 
+TEST_F(QuestMenuTest, WarpsToTheTrackedQuestOnlyWithThePartner) {
+    Walk();
+    Complete(world::LampOnThePier);
+    GetContext().questManager->SetOffer(world::BellInTheWood);
+    OpenMenu();
+    Tap(world::BellInTheWood);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_LIST_BUTTON_ORDER);
+    SaveData& progress = *GetContext().saveData;
+    const auto party = progress.partyMemberIds;
+    progress.RemovePartyMemberId(progress.GetPartner().id);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_WINDOW_MOVE);
+    Await(FieldMsgNo::FIELD_MSG_WARP_ALERT_NOT_PARTNER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    progress.partyMemberIds = party;
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_WINDOW_MOVE);
+    Await(GetText(FieldMsgNo::FIELD_MSG_WARP_CONFIRM_PAY, GetText(world::Forest), 0));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the message about the warp
+    Wait([&] { return GetMap() == world::Forest && IsWalking(); });
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::BellInTheWood);
+
+    // Another destination on the world map ends the tracking.
+    OpenMenu(FieldMsgNo::FIELD_MSG_MENU_WORLD_MAP);
+    Await(world::Forest);
+    Pass();
+    TapAt(1248, 162);                   // shows the whole map
+    for (int tap = 0; tap < 2; ++tap) { // selects the village, then goes there
+        Pass();
+        TapAt(480, 575);
+    }
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return !main->field->sceneList.IsQuestMenuRun(); });
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 0);
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateMapId(), world::Village);
+    Wait([&] { return GetMap() != world::Forest && IsWalking(); });
+}
+
 // The partner can also propose the world map while the quest menu is open.
 TEST_F(QuestMenuTest, WorldMapCanOpenFromTheMenu) {
     Walk();
@@ -118,6 +157,22 @@ TEST_F(QuestMenuTest, ListsAvailableQuests) {
     EXPECT_FALSE(find(world::FlagForFinn)->needQuestAllComplete); // only one of the two required quests is complete
     Complete(world::DandelionCoat);
     EXPECT_TRUE(find(world::FlagForFinn)->needQuestAllComplete);
+}
+
+TEST_F(QuestMenuTest, SortsAndFiltersQuests) {
+    Walk();
+    OpenMenu();
+    EXPECT_TRUE(IsShown(world::LampOnThePier));
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_SORT_DEFAULT_DESC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(world::GuardsRule); // the last quest comes first
+    EXPECT_FALSE(IsShown(world::LampOnThePier));
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_FILTER_MAIN);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(world::LampOnThePier);
+    EXPECT_FALSE(IsShown(world::GuardsRule));
 }
 
 TEST_F(QuestMenuTest, StartsADungeonAndGivesItsReward) {
@@ -198,9 +253,29 @@ TEST_F(QuestMenuTest, RefusesDungeonsAndQuestsThatCannotBeReached) {
     };
     Walk();
     QuestEventManager& dungeons = *GetContext().questEventManager;
-    const std::string& name = GlobalData::masterDatas->masterQuestEventData->GetById(1)->name;
+    QuestEventData& dungeon = GlobalData::masterDatas->masterQuestEventData->records.front();
+    ASSERT_EQ(dungeon.id, 1);
+    const std::string& name = dungeon.name;
+    MasterDatas& tables = *GlobalData::masterDatas;
+    const auto& rewards = tables.masterQuestRewardData->records;
+    const QuestRewardData& campaign = *std::ranges::find_if(
+        rewards, [](const QuestRewardData& row) { return std::ranges::count(row.rewardItemIds, world::Salve) > 0; });
+    dungeon.intervalRewards = {{tables.masterIntervalQuestEventData->records.front().id, campaign.id}};
     OpenMenu(No::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST);
+    EXPECT_FALSE(IsPartShown(world::Salve));
     Tap(name);
+    EXPECT_TRUE(IsPartShown(world::Salve)) << "the reward of the campaign replaces the usual one";
+
+    const auto leavePartner = [&] {
+        SaveData& progress = *GetContext().saveData;
+        progress.RemovePartyMemberId(progress.GetPartner().id);
+    };
+    const auto partyBefore = GetContext().saveData->partyMemberIds;
+    leavePartner();
+    Tap(No::QUEST_MENU_MSG_EVENT_START_BUTTON);
+    expect(FieldMsgNo::FIELD_MSG_WARP_ALERT_NOT_PARTNER);
+    GetContext().saveData->partyMemberIds = partyBefore;
+
     EnterFieldEvent place; // an activity, for example
     place.Flags = static_cast<int>(EnterFieldFlag::ForbiddenReplaceDungeon);
     dungeons.OnRecvEnterFieldEvent(place);
@@ -222,10 +297,67 @@ TEST_F(QuestMenuTest, RefusesDungeonsAndQuestsThatCannotBeReached) {
     EXPECT_EQ(GetMap(), world::Village);
 }
 
+// The menu only returns a result if the dungeon is still open when the player confirms.
+TEST_F(QuestMenuTest, DungeonCanCloseWhileItsPromptIsOpen) {
+    Walk();
+    SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
+    const std::string& name = GlobalData::masterDatas->masterQuestEventData->GetById(1)->name;
+    QuestEventManagerData& run = GetContext().questEventManager->EventData;
+    const struct {
+        bool isInside;
+        int days; // between the prompt and the confirmation
+        QuestEventResultType result;
+    } cases[] = {{false, 0, QuestEventResultType::Deperture},
+                 {false, 8, QuestEventResultType::None},
+                 {true, 0, QuestEventResultType::Exit}};
+    for (const auto& [isInside, days, result] : cases) {
+        run.isQuestEvent = isInside;
+        run.questEventId = isInside;
+        KeyedMenu<QuestMenuMain> menu(slot, *this);
+        slot->Start({.startType = QuestMenuStartType::Event, .firstSelectItemId = 1, .isPushedButton = true},
+                    GetContext(), InputControlType::Keyboard);
+        menu.Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        driver->HoldKey(engine::KeyCode::Return);
+        for (int frame = 0; frame < 60 && !slot->IsFinished(); ++frame) {
+            if (frame == 2)
+                driver->ReleaseKey(engine::KeyCode::Return);
+            driver->Skip(1);
+            GetContext().serverDateTime.ticks += days * DateTime::TicksPerDay; // the field sets it again in each frame
+            menu->Update();
+        }
+        if (days > 0)
+            menu.Await(GetText(QuestMenuMsgNo::QUEST_MENU_MSG_EVENT_DIALOG_TIMEOUT_CONFIRMATION_SCRIPT, name));
+        EXPECT_EQ(slot->result.questEventResultType, result);
+        run = {};
+    }
+}
+
 TEST_F(QuestMenuTest, ChapterCanBeSkippedOnce) {
     Walk();
     const std::int32_t gold = GetGold();
     GetContext().questManager->SetOffer(world::LampOnThePier);
+    const auto setBag = [this](std::int32_t slots) {
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.bagQuota = slots; });
+    };
+    const auto setSalve = [this, id = Find(world::Salve)->uniqueId](std::int32_t itemId) {
+        ChangeRecord(server::bagShelf, id, [=](ItemDataPacketParameter& item) { item.itemId = itemId; });
+    };
+    setSalve(world::MintTea); // otherwise the reward needs no free slot
+    setBag(0);
+    for (const auto& [quest, text] :
+         {std::pair{world::LampOnThePier, QuestMenuMsgNo::QUEST_SKIP_ALERT_MESSAGE_BAG_IS_FULL},
+          {world::WarmBread, QuestMenuMsgNo::QUEST_SKIP_ALERT_MESSAGE_SKIP_FAILED}}) {
+        main->field->sceneDirector.TransitionQuestSkip(quest, 0, 0, false);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Await(text);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+        Wait([&] { return IsWalking(); });
+        EXPECT_EQ(GetContext().scriptResult.Pop(),
+                  std::vector{static_cast<std::int32_t>(QuestSkipMenuResult::Failure)});
+        EXPECT_FALSE(IsComplete(quest));
+    }
+    setBag(100);
+    setSalve(world::Salve);
     main->field->sceneDirector.TransitionQuestSkip(world::LampOnThePier, 0, 0, false);
     Picture("skip");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);

@@ -1,5 +1,6 @@
 #include "app/GlobalData.h"
 #include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/partner/MasterPartnerActionData.h"
 #include "data/master/partner/MasterPartnerActionTalkData.h"
@@ -9,6 +10,8 @@
 #include "field/quest/QuestManager.h"
 #include "menus/MenuFixture.h"
 #include "menus/quest/QuestRewardMain.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/item/TradeMessages.h"
 
 #include <algorithm>
 #include <string>
@@ -93,6 +96,53 @@ TEST_F(QuestRewards, ReportErrorsToScripts) {
     Field().sceneDirector.TransitionCanGetQuestRewardMode(kWarmBread);
     EXPECT_EQ(Finish(), RewardMenuResult::Success);
     EXPECT_EQ(GetInventory().gold.money, gold);
+}
+
+TEST_F(QuestRewards, TellWhichLimitTheyRaise) {
+    Walk();
+    UserData& own = *Field().fieldContext.userData;
+    GetInventory().bag.maxNum = 101;
+    own.bondSlot = 12;
+    own.marketExhibitQuota = 13;
+    own.composeSlotList.composeSlotNum = 14;
+    own.warehouse.capacity = 105;
+    auto& rewards = GlobalData::masterDatas->masterQuestRewardData->records;
+    QuestRewardData& row = *std::ranges::find(rewards, kWarmBread, &QuestRewardData::id);
+    using enum FieldMsgNo;
+    const struct {
+        std::int32_t QuestRewardData::*reward;
+        std::int32_t TradePacketParameter::*gained;
+        std::int32_t now;
+        FieldMsgNo raised, limit;
+    } cases[] = {
+        {&QuestRewardData::rewardBagQuota, &TradePacketParameter::bagQuota, 101, FIELD_MSG_MENU_QUEST_REWARD_ADD_BAG,
+         FIELD_MSG_MENU_QUEST_REWARD_ADD_BAG_LIMIT},
+        {&QuestRewardData::rewardBondQuota, &TradePacketParameter::bondQuota, 12, FIELD_MSG_MENU_QUEST_REWARD_ADD_BOND,
+         FIELD_MSG_MENU_QUEST_REWARD_ADD_BOND_LIMIT},
+        {&QuestRewardData::rewardMarketExhibitQuota, &TradePacketParameter::bazarQuota, 13,
+         FIELD_MSG_MENU_QUEST_REWARD_ADD_MARKET_EXHIBIT, FIELD_MSG_MENU_QUEST_REWARD_ADD_MARKET_EXHIBIT_LIMIT},
+        {&QuestRewardData::rewardComposeQuota, &TradePacketParameter::composeQuota, 14,
+         FIELD_MSG_MENU_QUEST_REWARD_ADD_COMPOSE, FIELD_MSG_MENU_QUEST_REWARD_ADD_COMPOSE_LIMIT},
+        {&QuestRewardData::rewardWarehouseQuota, &TradePacketParameter::itemStorageQuota, 105,
+         FIELD_MSG_MENU_QUEST_REWARD_ADD_WAREHOUSE, FIELD_MSG_MENU_QUEST_REWARD_ADD_WAREHOUSE_LIMIT},
+    };
+    for (const auto& [reward, gained, now, raised, limit] : cases)
+        for (const std::int32_t more : {5, 0}) { // 0: the limit can't be raised further
+            row.*reward = 5;
+            Field().sceneDirector.TransitionQuestRewardMode(kWarmBread, true);
+            MenuEventReceiver& menu = *Field().sceneList.questReward;
+            TradeEvent offer;
+            offer.responseCode = TradeEventResponseCode::Success;
+            menu.OnRecvEvent(offer);
+            InventoryUpdateEvent answer;
+            answer.responseCode = InventoryUpdateResponseCode::Success;
+            answer.inventoryGet.*gained = more;
+            TapAndAnswer(CommonMsgNo::COMMON_MSG_ALERT_ENTER, menu, answer);
+            Await(more > 0 ? GetText(raised, now - more, now) : GetText(limit));
+            Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+            EXPECT_EQ(Finish(), RewardMenuResult::Success);
+            row.*reward = 0;
+        }
 }
 
 // Scripts ask before they let an NPC offer the exchange.

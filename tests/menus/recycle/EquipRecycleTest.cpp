@@ -97,6 +97,56 @@ TEST_F(EquipRecycle, AddedAbilitiesAreSaved) {
     EXPECT_EQ(Count(world::SparkChip), 0);
 }
 
+TEST_F(EquipRecycle, ChangesTheChosenAbilitySlot) {
+    Walk();
+    GiveItem(400'000'000, world::WishingRod, 1); // has two slots
+    ComeBack();
+    OpenMenu();
+    MenuFixture::TapRow(world::WishingRod, 600);
+    const auto getAbility = [&](std::size_t slot) {
+        return Find(world::WishingRod)->recycleAbilities.at(slot).abilityId;
+    };
+    const auto getName = [&](std::int32_t id) {
+        return EquipRecycleUtil::GetAbilityName(id, *GlobalData::masterDatas, *GlobalData::messageResource);
+    };
+    driver->Tap({1210, FindText(GetText(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_ABILITY_INDEX, 2))->y});
+    Pass();
+    TapRow(world::SparkChip);
+    EXPECT_TRUE(IsShown(GetText(EquipRecycleMenuMsgNo::POPUP_ABILITY_CUSTOM_CONFIRM_MESSAGE, 2)));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(EquipRecycleMenuMsgNo::POPUP_ABILITY_CUSTOM_RESULT_TITLE);
+    const std::int32_t first = getAbility(1);
+    EXPECT_NE(first, 0);
+    EXPECT_EQ(getAbility(0), 0);
+    EXPECT_TRUE(IsPartShown(GetText(EquipRecycleMenuMsgNo::POPUP_ABILITY_CUSTOM_RESULT_MESSAGE, 2, getName(first))));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    TapRow(world::SparkChip); // the slot is still selected
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(EquipRecycleMenuMsgNo::POPUP_ABILITY_RESELECTION_RESULT_CONFIRM_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_NE(getAbility(1), first);
+    EXPECT_EQ(getAbility(0), 0);
+    Tap(EquipRecycleMenuMsgNo::ITEM_LIST_BACK_BUTTON);
+
+    // The warning before a conversion names each rare item.
+    Tap(EquipRecycleMenuMsgNo::SIDE_MENU_CONVERT);
+    for (const world::Item rare : {world::WoodenSword, world::IronSword}) {
+        std::ranges::find(GlobalData::masterDatas->masterItemData->records, rare, &ItemData::id)->rareRank = 4;
+        TapRow(rare);
+    }
+    const auto countShown = [](world::Item name) {
+        std::vector<engine::Text*> texts;
+        for (const auto& root : engine::SceneTree::GetRoots())
+            root->CollectActiveComponents(texts);
+        return std::ranges::count(texts, GetText(name), &engine::Text::GetText);
+    };
+    const auto wooden = countShown(world::WoodenSword), iron = countShown(world::IronSword);
+    Tap(EquipRecycleMenuMsgNo::EQUIP_LIST_CONVERT_BUTTON);
+    EXPECT_EQ(countShown(world::WoodenSword), wooden + 1);
+    EXPECT_EQ(countShown(world::IronSword), iron + 1);
+}
+
 // After losing the connection before the choice, the player gets the same offer again at no cost.
 TEST_F(EquipRecycle, PaidOfferSurvivesALostConnection) {
     Walk();

@@ -190,17 +190,28 @@ TEST_F(PresentBoxMenus, KeepTheChosenOrderAndPage) {
     EXPECT_EQ(getFirst(), world::IronSword);
 }
 
-TEST_F(PresentBoxMenus, AddToStacksInAFullBag) {
+TEST_F(PresentBoxMenus, GiveWhatFitsIntoTheBag) {
     Walk();
-    Send(1, world::Salve);
+    Send(2, world::IronSword);
+    ChangeRecord(presentsShelf, 400'000'000,
+                 [](LoginBonusParameter& present) { present.Contents.ItemMstId = world::Salve; });
     SetRoom(0);
     ItemBag& bag = GetInventory().bag;
     bag.maxNum = bag.GetSlotConsumption(*main->field->fieldContext.masterDatas);
-    const std::int32_t salves = Count(world::Salve);
+    const std::int32_t salves = Count(world::Salve), swords = Count(world::IronSword);
     OpenMenu();
-    TapRow(world::Salve, 600);
+    TapRow(world::Salve, 600); // joins a stack
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return Count(world::Salve) == salves + 1; });
+    Pass();
+    TapRow(world::IronSword, 600); // needs a slot
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    SetRoom(1);
+    ++bag.maxNum;
+    TapRow(world::IronSword, 600);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::IronSword) == swords + 1; });
 }
 
 // The client sorts the present box if the server doesn't.
