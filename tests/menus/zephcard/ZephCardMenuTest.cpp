@@ -5,9 +5,13 @@
 #include "field/director/FieldSceneDirector.h"
 #include "field/info/OtherPlayers.h"
 #include "menus/MenuFixture.h"
+#include "menus/zephcard/LegacyUIZephCardDeckList.h"
 #include "menus/zephcard/ZephCardBattleInviteMenuMain.h"
 #include "menus/zephcard/ZephCardMenuMain.h"
 #include "net/message/activity/ZephMessages.h"
+
+#include <algorithm>
+#include <type_traits>
 
 namespace game {
 namespace {
@@ -95,8 +99,16 @@ TEST_F(ZephCardMenuTest, SavesTheDeck) {
     TapButton(GetName(22));
     const ZephCardDeck before = GetCards().Decks.at(0);
     EXPECT_TRUE(before.Contains(11));
-    Tap(ZephCardMsgNo::ZEPH_CARD_MENU_SIDE_PANEL_CARD_LIST); // saves the deck
+    ZephCardDeck after = before;
+    EXPECT_TRUE(after.Remove(11) && after.Add(22));
+    MasterZephCardData& cards = *GlobalData::masterDatas->masterZephCardData;
+    auto& rarity = std::ranges::find(cards.records, 22, &ZephCardData::id)->rarity; // this is also the card's cost
+    const auto usual = rarity;
+    rarity = static_cast<std::remove_cvref_t<decltype(rarity)>>(
+        static_cast<std::int32_t>(usual) + LegacyUIZephCardDeckList::ZephCardMaxCostInDeck - after.GetTotalCost(cards));
+    Tap(ZephCardMsgNo::ZEPH_CARD_MENU_SIDE_PANEL_CARD_LIST); // saves the deck, whose cost is exactly the limit
     Wait([&] { return !GetCards().Decks.at(0).Contains(11); });
+    rarity = usual;
     EXPECT_TRUE(GetCards().Decks.at(0).Contains(22));
     GoBack();
     Wait([&] { return IsWalking(); });
