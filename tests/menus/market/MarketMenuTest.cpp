@@ -110,7 +110,10 @@ TEST_F(MarketMenu, BuysOffersOfOtherPlayers) {
         Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
         Pass();
         TapButton(world::Salve); // the first offer
-        EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_ITEM_INFO_CONTENT_MONEY, price)));
+        const auto shown = FindText(GetText(FieldMsgNo::FIELD_MSG_ITEM_INFO_CONTENT_MONEY, price));
+        ASSERT_TRUE(shown);
+        const bool isAverage = price == 24; // so it is found on the left first
+        EXPECT_EQ(shown->x < FindText(FieldMsgNo::FIELD_MSG_ITEM_INFO_HEAD_PRICE)->x, isAverage);
         driver->PressKey(engine::KeyCode::Escape);
         Pass();
     }

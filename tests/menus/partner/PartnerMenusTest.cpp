@@ -37,6 +37,9 @@ protected:
 
 TEST_F(PartnerMenus, PresentsRaiseFavorability) {
     Walk();
+    const auto paper = Find(world::StripedPaper);
+    ChangeRecord(server::bagShelf, paper->uniqueId, [](ItemDataPacketParameter& item) { item.itemStack = 3; });
+    paper->stack = 3;
     OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT, PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT);
     Picture("presents");
     TapRow(world::PressedFlower);
@@ -61,13 +64,14 @@ TEST_F(PartnerMenus, PresentsRaiseFavorability) {
     Pass(30);
     Picture("thanks");
     EXPECT_EQ(Count(world::PressedFlower), 1);
-    EXPECT_EQ(Count(world::StripedPaper), 0);
+    EXPECT_EQ(Count(world::StripedPaper), 2);
     EXPECT_EQ(GetFavorability(), 65);
 
     // If an item is removed before the server receives the request to give it, the partner doesn't get it.
     OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT, PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT);
     TapRow(world::PressedFlower);
     Tap(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO); // without paper
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     ChangeRecord(server::bagShelf, Find(world::PressedFlower)->uniqueId,
                  [](ItemDataPacketParameter& flower) { flower.Locked = true; });
