@@ -277,7 +277,10 @@ TEST_F(StrongPlayer, GetsAndSeesAllRewardsOfASeries) {
     const std::int32_t experience = 12 + (12 + 16) + 38; // the last 34 are raised by a skill that was learned before
     for (const std::int32_t number : {all, experience})
         EXPECT_TRUE(IsShown(std::to_string(number))) << number;
-    EXPECT_TRUE(IsPartShown(GetText(FieldMsgNo::FIELD_MSG_CHATLOG_RESULT_GAINED, 38, 15))); // of the last battle
+    const std::string lastGains = GetText(FieldMsgNo::FIELD_MSG_CHATLOG_RESULT_GAINED, 38, 15);
+    EXPECT_TRUE(std::ranges::any_of(
+        main->field->fieldContext.saveData->chatLogMessages.records,
+        [&](const LogWindowMessage& line) { return line.msg.find(lastGains) != std::string::npos; }));
     const std::int32_t thanks = GlobalData::masterDatas->masterQuestRewardData->GetById(world::AldosThanks)->rewardGold;
     EXPECT_EQ(gold.money, before + all + thanks);
 }
