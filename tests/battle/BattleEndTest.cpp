@@ -15,16 +15,6 @@ namespace {
 
 class BattleEndTest : public BattleFixture {
 protected:
-    void MeetAgain() {
-        main->GetObject().GetComponent<GameClock>()->SetEnabled(true);
-        Wait([&] {
-            const FighterPtr enemy = FindFighter(main->field->fieldContext.characterManager->characters, true);
-            if (enemy && IsWalking())
-                main->field->leaderCharacter->SetPosition(enemy->centerPostion);
-            return battle->GetState() == BattleState::Normal;
-        });
-        main->GetObject().GetComponent<GameClock>()->SetEnabled(false);
-    }
     // Ends the battle as the server would. Returns whether the client explains that the player has only watched it.
     bool End(BattleFinishedDisplayReason reason, std::int32_t seconds) {
         ActionFinishedEvent end;

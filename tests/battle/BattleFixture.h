@@ -20,6 +20,14 @@ protected:
         main->field->MapChangeForEvent(122, {-19, 0.1f, 14}, 0);
         Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == 122 && IsWalking(); });
         battle = main->field->sceneList.battle.get();
+        MeetAgain();
+        driver->Skip(60);
+        CameraManager::SetBattleCamera(false);
+        CameraManager::SetBattleCameraTarget(battle->currentCharacter, FindFighter(battle->battleCharacters, true));
+        driver->Skip(30);
+    }
+    void MeetAgain() { // after a battle, on the same map
+        main->GetObject().GetComponent<GameClock>()->SetEnabled(true);
         Wait([&] {
             const FighterPtr enemy = FindFighter(main->field->fieldContext.characterManager->characters, true);
             if (enemy && IsWalking())
@@ -27,10 +35,6 @@ protected:
             return battle->GetState() == BattleState::Normal;
         });
         main->GetObject().GetComponent<GameClock>()->SetEnabled(false);
-        driver->Skip(60);
-        CameraManager::SetBattleCamera(false);
-        CameraManager::SetBattleCameraTarget(battle->currentCharacter, FindFighter(battle->battleCharacters, true));
-        driver->Skip(30);
     }
     template <class Fighters>
     static FighterPtr FindFighter(const Fighters& fighters, bool isEnemy) {

@@ -19,10 +19,6 @@ class BattleResults : public BattleRules {
 protected:
     using Show = ShowSkillCategory;
 
-    void Pass(double time) {
-        for (const double end = seconds + time - 0.01; seconds < end;)
-            Update();
-    }
     static std::int32_t GetGold(const server::Player& player) { return player.Get(server::walletShelf).gold; }
     ActionFinishedEvent Win(server::Player& player, std::int32_t skill = strong) {
         std::vector<ActionFinishedEvent> ends;

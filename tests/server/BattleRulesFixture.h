@@ -101,6 +101,10 @@ protected:
         }
         return battle;
     }
+    void Pass(double time) {
+        for (const double end = seconds + time - 0.01; seconds < end;)
+            Update();
+    }
     void Select(server::Player& player, std::int32_t skill, std::int32_t target = 0, bool isCritical = false) {
         BattleSelectReq request;
         request.critical = isCritical;

@@ -27,10 +27,6 @@ protected:
     SkillData& GetSkill(std::int32_t id) {
         return *std::ranges::find(world.tables.masterCardData->records, id, &SkillData::id);
     }
-    void Pass(double time) {
-        for (const double end = seconds + time - 0.01; seconds < end;)
-            Update();
-    }
     void Use(server::Player& player, std::int32_t skill, std::int32_t target = 0) {
         Select(player, skill, target);
         Update();
@@ -355,7 +351,8 @@ TEST_F(BattleSkills, RaidMonstersAreRarelyStunned) {
             Use(mira, world::PinningShot);
             stunned += ReceiveEffects(mira, {Type::Stun}).size();
         }
-        EXPECT_EQ(stunned<45, limit> 0) << stunned;
+        const bool isRare = stunned < 45;
+        EXPECT_EQ(isRare, limit != 0) << stunned;
         Exit(mira);
     }
 }

@@ -17,10 +17,6 @@ protected:
         for (const std::int32_t encounter : thieves)
             Win(player, encounter);
     }
-    void Pass(double time) {
-        for (const double end = seconds + time; seconds < end;)
-            Update(10);
-    }
     std::size_t CountPresents(const Player& player) const { return player.GetAll(presents).size(); }
 
     const GroupFinderData content = MakeContent();

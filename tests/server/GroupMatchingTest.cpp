@@ -38,10 +38,6 @@ protected:
         const auto events = Receive<GroupFinderEvent>(player);
         return events.empty() ? State::None : events.back().State;
     }
-    void Pass(double time) {
-        for (const double end = seconds + time; seconds < end;)
-            Update(1);
-    }
     static bool HasSetOut(const Player& player) { return server::IsInActivity(player); }
 };
 

@@ -73,6 +73,10 @@ protected:
         for (Player* const player : group)
             Arrive(*player);
     }
+    void Pass(double time) {
+        for (const double end = seconds + time; seconds < end;)
+            Update(1);
+    }
     void Win(Player& player, std::int32_t encounter) {
         for (const auto win : world.services.winBattle)
             win(player, *world::FindEncounter(encounter));

@@ -31,10 +31,6 @@ protected:
         Ask(player, request);
         Arrive(player);
     }
-    void Pass(double time) {
-        for (const double end = seconds + time; seconds < end;)
-            Update(1);
-    }
 
     GroupFinderData content;
 };
