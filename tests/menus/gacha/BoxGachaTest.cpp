@@ -132,10 +132,7 @@ TEST_F(BoxGacha, ShowsPriceAndPrizesOfSeveralDraws) {
     buttons.zell = 70;
     OpenMenu(world::AcornBoxes);
     Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1));
-    TapAt(640, 356); // opens the number pad
-    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
-    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
-    TapAt(800, 480);
+    EnterHighestNumber();
     Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_CONFIRM_TITLE);
     Pass();
     EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_MENU_ITEM_STACK, 6))); // acorns for the whole box

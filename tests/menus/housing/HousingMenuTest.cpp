@@ -46,6 +46,15 @@ protected:
         });
         Pass();
     }
+    void AddNook() { // a second room, beside the first one
+        HousingEditRoomParameter nook;
+        nook.RoomName = "Nook";
+        nook.Floor = 1;
+        nook.Number = 2;
+        nook.RoomGrade = HousingRoomGrade::Small;
+        main->field->fieldContext.sendBuffer->SendHousingCreateRoom(nook);
+        Settle();
+    }
     void WaitForRoom() {
         Wait([&] { return IsWalking() && GetHouse().IsVisitMode(); });
         Pass();
@@ -146,13 +155,7 @@ TEST_F(Housing, PlayersOwnARoomAndCanBuyMore) {
 
 TEST_F(Housing, SlotsForMoreRoomsCostCoins) {
     Walk();
-    HousingEditRoomParameter nook;
-    nook.RoomName = "Nook";
-    nook.Floor = 1;
-    nook.Number = 2;
-    nook.RoomGrade = HousingRoomGrade::Small;
-    main->field->fieldContext.sendBuffer->SendHousingCreateRoom(nook);
-    Settle();
+    AddNook();
     GiveItem(Find(ItemConstant::ITEM_HOUSING_COIN)->uniqueId, ItemConstant::ITEM_HOUSING_COIN, 10);
     ComeBack();
     const auto ask = [this](const char* number, std::int32_t price, std::int32_t coins) {
@@ -180,13 +183,7 @@ TEST_F(Housing, RoomsCanBeRenamedMovedAndClosed) {
     constexpr auto friendsAndGuild =
         static_cast<std::int32_t>(HousingEnterFlag::Friend) | static_cast<std::int32_t>(HousingEnterFlag::Bond);
     Walk();
-    HousingEditRoomParameter nook;
-    nook.RoomName = "Nook";
-    nook.Floor = 1;
-    nook.Number = 2;
-    nook.RoomGrade = HousingRoomGrade::Small;
-    main->field->fieldContext.sendBuffer->SendHousingCreateRoom(nook);
-    Settle();
+    AddNook();
     const auto getRooms = [&] {
         std::vector<HousingEditRoomParameter> rooms;
         for (const auto& [id, room] :

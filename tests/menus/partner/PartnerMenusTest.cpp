@@ -131,11 +131,7 @@ TEST_F(PartnerMenus, TrainingRaisesThePartnersStatus) {
     OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2,
              PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_TITLE_SELECT_ITEM);
     TapRow(world::MorningPorridge);
-    TapAt(640, 360); // opens the number pad
-    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
-    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
-    TapAt(800, 480);
-    Pass(45);
+    EnterHighestNumber();
     EXPECT_TRUE(IsShown("×3"));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     const std::string offer = GetText(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_INFO_LIMITBREAK,

@@ -216,11 +216,7 @@ TEST_F(WebShop, OffersOnlyWhatIsLeftAndAffordable) {
     const auto buyMost = [&](auto item) {
         TapPrice(item);
         Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
-        TapAt(640, 360); // opens the number pad
-        Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
-        Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
-        TapAt(800, 480);
-        Pass(45);
+        EnterHighestNumber();
         Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
         Await(GetText(ShopMsgNo::SHOP_INFO_CHANGE_SUCCESS, GetText(item)));
         Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
