@@ -150,7 +150,7 @@ Mesh MakeScarecrow() {
     return std::move(crow.mesh);
 }
 
-// Garden beds with rows of vegetables, some with red or yellow fruit.
+// Garden beds with rows of plants in bloom.
 Mesh MakeBeds(int rows, int columns, Color flowers) {
     Carpenter beds;
     Dice dice(static_cast<std::uint32_t>(rows * 100 + columns));
