@@ -251,7 +251,7 @@ TEST_F(CameraMotionTest, ChangesOnlyAnimatedProperties) {
     ExpectPlace(motion.Posture.Position, {2, 0, 0});
     ExpectPlace(motion.Posture.LookAt, {0, 1, 0});
     CameraManager::SetScriptCamera(false);
-    motion.PlayAnim("pan"); // has no effect, as the motion camera is no longer active
+    motion.PlayAnim("pan"); // must not crash: the motion camera's objects no longer exist
 }
 
 TEST_F(CameraManagerTest, CutsceneUsesDifferentPathsInLandscapeAndPortrait) {

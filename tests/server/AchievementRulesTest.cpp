@@ -157,7 +157,7 @@ TEST_F(AchievementRules, GiveAllPartsOfTheirRewardOnce) {
 
 // An event counts for each panel that is open, and for each of its blocks.
 TEST_F(AchievementRules, PanelsCountSideBySide) {
-    constexpr std::int32_t pufflings = 2, chat = 5; // the goal is three Pufflings, and one chat line
+    constexpr std::int32_t pufflings = 2, chat = 5; // IDs of blocks; their goals: three Pufflings, and one chat line
     for (const std::int32_t panel : {1, 2, 3}) {
         PanelMissionData& row = world.tables.masterPanelMissionData->records.emplace_back();
         row.id = panel;

@@ -850,7 +850,7 @@ TEST_F(BattleTest, RaidContinuesWhenPlayersLeaveAndReturn) {
         EXPECT_EQ(std::ranges::count(end.enemyIds, world::OldQuartz), 1);
     }
 
-    // The raid rewards each player once.
+    // Each participant has a raid of their own, which is rewarded once.
     const std::int64_t raid = mira.Receive<RaidAnnounceEvent>().at(0).RaidId;
     EXPECT_TRUE(tom.Receive<RaidAnnounceEvent>().empty());
     const auto count = [&](std::int32_t filter) {

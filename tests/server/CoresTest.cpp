@@ -50,7 +50,7 @@ void AddCoreRows(MasterDatas& tables) {
     };
     for (const std::int32_t blade : {Blade, BetterBlade}) {
         ItemData& item = addItem(blade, ItemCategory::Sword, false);
-        item.equipFlags = 160; // equipped in the right hand
+        item.equipFlags = 160; // Weapon and RightArm of ItemEquipFlag
         item.flags |= static_cast<std::int32_t>(ItemFlag::AvatarEnabled);
         EquipCoreSlotData& slots = tables.masterEquipCoreSlotData->records.emplace_back();
         slots.id = blade;

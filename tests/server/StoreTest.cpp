@@ -9,6 +9,7 @@
 #include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <thread>
 
 #include <gtest/gtest.h>
@@ -24,10 +25,16 @@ TEST(GameStore, WaitsForOtherTransactions) {
     server::Store store(folder / "characters.db");
     store.Begin();
     store.Put(shelf, 1, 1, IntegerParameter(5));
-    std::thread other([&] { server::Store(folder / "characters.db").Put(shelf, 1, 2, IntegerParameter(6)); });
-    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // so that the other thread usually has to wait
+    std::promise<void> begins;
+    const std::future<void> other = std::async(std::launch::async, [&] {
+        server::Store second(folder / "characters.db");
+        begins.set_value();
+        second.Put(shelf, 1, 2, IntegerParameter(6));
+    });
+    begins.get_future().wait();
+    EXPECT_EQ(other.wait_for(std::chrono::milliseconds(100)), std::future_status::timeout);
     store.End(true);
-    other.join();
+    other.wait();
     EXPECT_EQ(store.Get(shelf, 1, 1).Value, 5);
     EXPECT_EQ(store.Get(shelf, 1, 2).Value, 6);
 }

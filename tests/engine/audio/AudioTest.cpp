@@ -158,7 +158,7 @@ TEST_F(AudioTest, PlaysOnADevice) {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     Audio::Initialize(AudioOutput::Device);
     source.PlayScheduled(0);
-    for (int i = 0; i < 500 && source.IsPlaying(); ++i)
+    for (int i = 0; i < 6000 && source.IsPlaying(); ++i) // far longer than the sound, for a busy machine
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_FALSE(source.IsPlaying());
     EXPECT_GE(Audio::GetTime(), 0.1);

@@ -83,11 +83,11 @@ void FriendListData::UpdateUnreadMsgNum(std::int32_t friendId, std::int32_t unre
 }
 
 std::int32_t FriendListData::GetTotalUnreadMsgNum() const {
-    std::uint32_t sum = 0; // unsigned, because the server's numbers could overflow a signed sum
+    std::int32_t sum = 0;
     for (const FriendListDataElement& element : friendList)
         if (element.Param.BaseParam.State == FriendState::Friend) // only friends can exchange messages
-            sum += static_cast<std::uint32_t>(element.UnReadNum);
-    return static_cast<std::int32_t>(sum);
+            sum += element.UnReadNum;
+    return sum;
 }
 
 std::int32_t FriendListData::GetCountByFriendState(std::initializer_list<FriendState> states) const {
