@@ -2,9 +2,11 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipRecycleData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/shop/MasterBoxGachaData.h"
 #include "world/SampleWorld.h"
 #include "world/supply/Sources.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Prizes.h"
 
 #include <algorithm>
 
@@ -39,10 +41,10 @@ TEST_F(SampleSupply, ReportsItemsWhoseOnlySourceIsRemoved) {
         {world::OldFang, Help::DropPlace},
         {world::SoftFur, Help::HarvestPlace},
         {world::Driftwood, Help::FishingPlace},
-        {world::RockSalt, Help::MiningPlace},
+        {world::RoseQuartz, Help::MiningPlace},
         {world::LakePendant, Help::TreasureHuntOwnPlace},
         {world::StarTonic, Help::AlchemyMethod},
-        {world::Wool, Help::None}, // found by a mount
+        {world::Wool, Help::RideHarvestPlace},
     };
     EXPECT_TRUE(world::FindFaults(tables, sources).empty());
     for (const auto& [item, help] : cases) {
@@ -61,6 +63,14 @@ TEST_F(SampleSupply, ReportsShopsThatPayMoreThanAnItemIsWorth) {
     sources.push_back({.costs = {{world::Honey, 2}}, .gold = -80}); // honey costs 40
     EXPECT_TRUE(world::FindFaults(tables, sources).empty());
     sources.back().gold = -81;
+    EXPECT_EQ(world::FindFaults(tables, sources).size(), 1u);
+}
+
+TEST_F(SampleSupply, ReportsBoxesWhosePrizesSellForMoreThanTheirDrawsCost) {
+    for (BoxGachaGroupData& group : GlobalData::masterDatas->masterBoxGachaData->records)
+        for (BoxGachaData& box : group.datas)
+            if (box.boxGachaId == world::DreamBox)
+                box.costZell /= 2;
     EXPECT_EQ(world::FindFaults(tables, sources).size(), 1u);
 }
 

@@ -90,7 +90,11 @@ public:
                     for (const game::ScriptEventTimingCommandData& command : timing.commands)
                         switch (command.executeType) {
                             case game::ScriptEventExecuteType::QuestReward:
-                                AddReward(command.executeValue1, Kind::Trade);
+                                if (scripts == _tables.masterActorScriptData && IsForSale(command.executeValue1))
+                                    AddReward(command.executeValue1, Kind::Trade, Help::NpcShopPlace,
+                                              GetPlaceOf(script.id));
+                                else
+                                    AddReward(command.executeValue1, Kind::Trade);
                                 break;
                             case game::ScriptEventExecuteType::NpcShop:
                                 if (scripts == _tables.masterActorScriptData)
@@ -204,7 +208,8 @@ public:
                     AddReward(content.questRewardId, Kind::Find, {}, {}, {{item.id, 1}});
         }
         for (const game::RideCharacterData& ride : _tables.masterRideCharacterData->records)
-            AddReward(rideFinds + ride.id, Kind::Find);
+            for (const Map map : {Village, Meadow, Forest, Cave})
+                AddReward(rideFinds + ride.id, Kind::Find, Help::RideHarvestPlace, {map});
     }
 
     void AddDeeds() {
@@ -273,10 +278,20 @@ private:
     void AddShop(std::int32_t shop, std::int32_t seller) {
         if (!_shops.insert(shop).second)
             return;
+        for (const game::NpcShopData* const article : _tables.masterNpcShopData->GetListByShopId(shop))
+            AddReward(article->quest_reward, Kind::Trade, Help::NpcShopPlace, GetPlaceOf(seller));
+    }
+
+    game::ItemHelpChunk::Entry GetPlaceOf(std::int32_t seller) const {
         const game::MapNpcData* const person =
             game::FindRow(_tables.masterMapNpcData->records, &game::MapNpcData::npcId, seller);
-        for (const game::NpcShopData* const article : _tables.masterNpcShopData->GetListByShopId(shop))
-            AddReward(article->quest_reward, Kind::Trade, Help::NpcShopPlace, {person ? person->id : 0, seller});
+        return {person ? person->id : 0, seller};
+    }
+
+    // Whether a person gives items for gold or other items, not as a present.
+    bool IsForSale(std::int32_t reward) const {
+        const QuestRewardData* const row = _tables.masterQuestRewardData->GetById(reward);
+        return row && !row->rewardItemIds.empty() && (row->costGold > 0 || !row->costItemIds.empty());
     }
 
     void AddShopsOfChoices(std::int32_t choices, std::int32_t seller) {
@@ -310,12 +325,52 @@ bool IsForOnce(const game::ItemData& item, const game::MasterDatas& tables) {
            tables.masterJobWeaponItemData->GetById(item.id);
 }
 
-std::int64_t GetSum(const Amounts& amounts, const std::map<std::int32_t, std::int32_t>& worths) {
+using Worths = std::map<std::int32_t, std::int32_t>;
+
+std::int64_t GetSum(const Amounts& amounts, const Worths& worths) {
     std::int64_t sum = 0;
     for (const auto& [item, count] : amounts)
         if (const auto worth = worths.find(item); worth != worths.end())
             sum += std::int64_t{worth->second} * count;
     return sum;
+}
+
+// Adds a line for each box whose prizes sell for more gold than its draws cost. Prizes that pay for other draws are
+// worth what those bring on average.
+void CheckBoxes(const game::MasterDatas& tables, Worths worths, std::vector<std::string>& faults) {
+    std::erase_if(worths,
+                  [&](const auto& worth) { return tables.masterItemData->GetById(worth.first)->banTradeInBazar; });
+    const auto checkBoxes = [&](bool areForGold) {
+        for (const game::BoxGachaGroupData& group : tables.masterBoxGachaData->records)
+            for (const game::BoxGachaData& box : group.datas) {
+                const auto* const lineup = tables.masterBoxGachaItemData->GetById(box.boxGachaId);
+                if (!lineup || (box.costItemId == 0) != areForGold)
+                    continue;
+                std::int64_t draws = 0;
+                std::int64_t gain =
+                    box.completeGetZell + GetSum({{box.completeGetItemId, box.completeGetItemNum}}, worths);
+                for (const game::BoxGachaItemData& prize : lineup->items) {
+                    draws += prize.maxBuyNum;
+                    gain += prize.maxBuyNum * (prize.zell + GetSum({{prize.itemId, prize.itemNum}}, worths));
+                }
+                if (!areForGold)
+                    worths[box.costItemId] = static_cast<std::int32_t>(gain / (draws * box.costItemNum));
+                else if (gain > draws * box.costZell)
+                    faults.push_back("the prizes of \"" + box.name + "\" sell for " + std::to_string(gain) +
+                                     " gold, and all of its draws cost " + std::to_string(draws * box.costZell));
+            }
+    };
+    checkBoxes(false);
+    for (const Draw& draw : draws)
+        if (draw.ticket != 0) {
+            std::int64_t gain = 0, weights = 0;
+            for (const Chance& chance : draw.chances) {
+                weights += chance.weight;
+                gain += chance.weight * GetSum({{chance.item, chance.count}}, worths);
+            }
+            worths[draw.ticket] = static_cast<std::int32_t>(gain / weights);
+        }
+    checkBoxes(true);
 }
 
 } // namespace
@@ -403,6 +458,7 @@ std::vector<std::string> FindFaults(const game::MasterDatas& tables, const std::
                              std::to_string(source.costs.empty() ? 0 : source.costs[0].first) +
                              ", which can be had for " + std::to_string(worth));
     }
+    CheckBoxes(tables, worths, faults);
     return faults;
 }
 

@@ -27,6 +27,9 @@ protected:
         Await(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1));
         Pass();
     }
+    static std::int32_t GetWonderPrice() { // of a draw, in gold
+        return GlobalData::masterDatas->masterBoxGachaData->GetById(world::WonderBoxes)->datas.at(0).costZell;
+    }
     void DrawOne() {
         Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1));
         if (IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_TITLE))
@@ -37,7 +40,7 @@ protected:
     void DrawMany() {
         Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 30));
         Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_CONFIRM_TITLE);
-        EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 30 * 100)));
+        EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 30 * GetWonderPrice())));
         Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     }
     template <class Change>
@@ -64,7 +67,7 @@ TEST_F(BoxGacha, EmptyBoxUnlocksTheNext) {
     Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_SENT_BAG_CONFIRM_TITLE);
     Picture("prize");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    EXPECT_LE(GetInventory().gold.money, gold - 100 + 150); // a prize may contain gold
+    EXPECT_LE(GetInventory().gold.money, gold - GetWonderPrice() + 150); // a prize may contain gold
     DrawMany();
     Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_SENT_BAG_CONFIRM_TITLE);
     Picture("prizes");
