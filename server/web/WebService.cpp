@@ -48,9 +48,11 @@ constexpr WebPage webPages[] = {
      "/shop_information/",
      {"お知らせ", "News"},
      {"ミナのパンは、朝いちばんがおすすめです。<br>ニルスの新曲はまだ半分。足りない音を探してくれる方は、"
-      "古い木の下へ。<br>霧の夜は、桟橋のあかりが目じるしです。",
+      "古い木の下へ。<br>リーゼの新作ができました。広場のとなりの仕立て屋でどうぞ。<br>霧の夜は、"
+      "桟橋のあかりが目じるしです。",
       "Mina's bread is best in the morning.<br>Nils has half of a new song. If you can find the other notes, please "
-      "come to the old tree.<br>On foggy nights, look out for the lamp on the pier."}},
+      "come to the old tree.<br>Lise has sewn new clothes. The tailor's is beside the square.<br>On foggy nights, look "
+      "out for the lamp on the pier."}},
     {"information/detail_app/1",
      "/information/detail_app/?information_id=1&is_webview=1",
      {"ピクニックのおすすめ", "Picnics"},

@@ -71,7 +71,8 @@ void AddDungeons(Tables& tables) {
          .questEventRank = QuestEventRank::Super,
          .questEventType = QuestEventType::FireElemental,
          .name = Text("コウモリの夜会", "Bats' ball"),
-         .explanation = Text("夕方六時から。\n正装は、逆立ちで。", "From six in the evening.\nCome upside down."),
+         .explanation =
+             Text("日本時間の夕方六時から。\n正装は、逆立ちで。", "From 18:00, Japan time.\nCome upside down."),
          .mapId = GlitterCave,
          .targetEnemyId = Glimmerbat,
          .targetCount = 6,

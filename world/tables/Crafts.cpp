@@ -341,7 +341,7 @@ void AddRecipes(Tables& tables) {
     add(RoseBrooch, 1, 30, {{RoseQuartz, 2}, {SilkThread, 1}, {OldButton, 1}},
         Text("ボタンは、うら側に。", "The button goes at the back."));
     add(MoonEarring, 1, 120, {{Moonstone, 1}, {MoonScale, 2}}, Text("ひとつだけ作る。", "Make only one."));
-    add(StarPendant, 1, 1440, {{LakePendant, 1}, {StarFragment, 2}, {SunOpal, 1}},
+    add(StarPendant, 1, 1440, {{LakePendant, 1}, {StarFragment, 2}, {StarCloth, 1}},
         Text("湖に星をうつす。", "Let the lake reflect a star."));
     add(StarCloth, 1, 480, {{SilkThread, 5}, {StarSand, 2}, {GlowingInk, 1}},
         Text("夜に織って、朝にたたむ。", "Weave by night, fold in the morning."));

@@ -170,11 +170,11 @@ void AddBites(Tables& tables, Time time, Angling bait) {
             {.groupId = bait, .timeMs = tiers[tier], .weight = weight, .dropCategory = category, .rewardId = reward});
     };
     if (bait == Earthworm) {
-        add(0, 6, FishingDropCategory::Item, OldButton);
-        add(0, 6, FishingDropCategory::Item, GlassBottle);
-        add(0, 20, FishingDropCategory::Item, LakeFish);
-        add(0, 5, FishingDropCategory::Item, Driftwood);
-        add(0, 4, FishingDropCategory::Item, FishBone);
+        add(0, 2, FishingDropCategory::Item, OldButton);
+        add(0, 2, FishingDropCategory::Item, GlassBottle);
+        add(0, 8, FishingDropCategory::Item, LakeFish);
+        add(0, 3, FishingDropCategory::Item, Driftwood);
+        add(0, 2, FishingDropCategory::Item, FishBone);
         add(0, 4, FishingDropCategory::Miss);
         if (time == Evening)
             add(0, 3, FishingDropCategory::Enemy, Dewdrops);
@@ -211,9 +211,9 @@ void AddPier(Tables& tables) {
          .waterEffectType = FishingWaterEffectType::Water,
          .flags = Flags(FishingFlag::IconVisible)});
     using Cycle = MapDayNightCycleFlag;
-    for (const auto& [time, hours] : {std::pair{Day, Flags(Cycle::Dawn, Cycle::Morning, Cycle::Daytime)},
+    for (const auto& [time, hours] : {std::pair{Day, Flags(Cycle::Morning, Cycle::Daytime)},
                                       {Evening, Flags(Cycle::Evening)},
-                                      {Night, Flags(Cycle::Night)}}) {
+                                      {Night, Flags(Cycle::Night, Cycle::Dawn)}}) {
         Add(*tables.masterFishingPointData, pier, {.fishingDropId = time, .dayNightCycleFlags = hours});
         for (const Angling bait : {Earthworm, BreadDough, FireflyLure, MoonLure})
             AddBites(tables, time, bait);

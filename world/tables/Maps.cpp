@@ -110,7 +110,7 @@ void AddSounds(Tables& tables) {
     AddSound(tables, Meadow, brook, {4, 0, -9}, 18);
     AddSound(tables, Meadow, windmill, {-15, 4, -8}, 16);
     constexpr std::int32_t moonbells = 8112;
-    AddSound(tables, Meadow, moonbells, {2.5f, 0.5f, 1.5f}, 14, night);
+    AddSound(tables, Meadow, moonbells, {2.5f, 0.5f, 1.5f}, 14); // players search for them by ear
     AddSound(tables, Forest, leaves, {0, 6, 0}, 60);
     AddSound(tables, Forest, birds, {4, 9, 4}, 40, day);
     AddSound(tables, Forest, crickets, {-4, 0, -4}, 45, night);

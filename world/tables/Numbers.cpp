@@ -76,8 +76,8 @@ void AddCosmo(Tables& tables) {
         .If(IsAnswer(4))
         .Tell(Text("四桁ぜんぶは、一万回に一回。\n下一桁なら、十回に一回。ちゃんと数えた。",
                    "All four digits: once in ten thousand.\nThe last one: once in ten. I have counted."))
-        .Tell(Text("抽選は、毎晩まよなか。賞品は七日間、とっておくよ。",
-                   "The draw is every night at twelve.\nI keep your prizes for seven days."))
+        .Tell(Text("抽選は、毎晩、日本時間のまよなか。\n賞品は七日間、とっておくよ。",
+                   "The draw is every midnight, Japan time.\nI keep your prizes for seven days."))
         .End()
         .If(IsAnswer(5))
         .End();

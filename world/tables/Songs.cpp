@@ -71,7 +71,8 @@ void AddJukebox(Tables& tables) {
             Text("月夜の地図で、宝を見つける。", "It lies with the treasures of moonlit maps."));
     AddSong(tables, BattleSong, {.cueId = BattleMusic, .usingScene = Text("戦闘中", "In battles")},
             Text("びっくりしたのは、おたがいさま", "We're both surprised"), bought);
-    AddSong(tables, VictorySong, {.cueId = VictoryMusic, .usingScene = Text("戦闘のあと", "After battles")},
+    AddSong(tables, VictorySong,
+            {.cueId = VictoryMusic, .usingScene = Text("ジュークボックスだけ", "Only on the jukebox")},
             Text("みんなのぶんのパン", "Bread for everybody"), bought);
     AddSong(tables, TitleSong,
             {.cueId = SoundConstant::BGM_TITLE, .usingScene = Text("旅のはじまり", "Where journeys begin")},
@@ -82,11 +83,15 @@ void AddJukebox(Tables& tables) {
     AddSeason(tables, songsOfWinter, 12, 3);
     AddSeason(tables, songsOfSummer, 6, 3);
     AddSong(tables, SnowSong,
-            {.cueId = SnowMusic, .intervalId = songsOfWinter, .usingScene = Text("冬の広場", "The square in winter")},
+            {.cueId = SnowMusic,
+             .intervalId = songsOfWinter,
+             .usingScene = Text("冬のジュークボックス", "The jukebox in winter")},
             Text("はつゆき", "First snow"),
             Text("冬を待つ。雪といっしょにやって来る。", "Wait for winter. It comes with the snow."));
     AddSong(tables, LanternSong,
-            {.cueId = LanternMusic, .intervalId = songsOfSummer, .usingScene = Text("夏の桟橋", "The pier in summer")},
+            {.cueId = LanternMusic,
+             .intervalId = songsOfSummer,
+             .usingScene = Text("カジノのリールのボーナス", "Bonuses of the reels")},
             Text("ちょうちんの夜", "Night of lanterns"),
             Text("夏を待つ。だれでも聴ける。", "Wait for summer. Everybody can listen."));
     for (std::int32_t song = LakeSong; song <= MirrorSong; ++song)
