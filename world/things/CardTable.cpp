@@ -44,7 +44,7 @@ Color GetTableColor(Vector2 at) {
     const float fine = engine::PerlinNoise(at.x * 90 + 300, at.y * 90 + 300), light = 1 - 0.1f * Length(at);
     Color color = felt * (light * (0.95f + 0.1f * fine));
     for (const float radius : {2.8f, 3.04f})
-        Lay(color, gold, 0.8f * GetLine(Length(at - Vector2{0, 3}) - radius, 0.012f));
+        Lay(color, gold, 0.8f * GetLine(Length(at - Vector2{0, 3.1f}) - radius, 0.012f));
     const float fromStake = GetFrame(at, {0, -0.7f}, {0.29f, 0.155f}, 0.15f);
     Lay(color, FromHex(0x17684B), Cover(fromStake, 0.01f));
     Lay(color, gold, GetLine(fromStake, 0.016f));
@@ -71,7 +71,7 @@ Picture PaintTable() {
             return GetTableColor({(part.x * 2 - 1) * tableHalf.x, (part.y * 2 - 1) * tableHalf.y});
         },
         1);
-    constexpr float middle = width / 2.f, top = (tableHalf.y - 0.175f) * pixelsPerMetre;
+    constexpr float middle = width / 2.f, top = (tableHalf.y - 0.275f) * pixelsPerMetre;
     picture.Write({middle - 220, top, 440, 60}, "BLACKJACK  3 : 2", 50, {gold, gold});
     return picture;
 }

@@ -38,12 +38,10 @@ FT_Face OpenTypeface(const char* name) {
     throw std::runtime_error(std::string("The font ") + name + " is missing: install the package fonts-noto-cjk.");
 }
 
-FT_Face GetTypeface(bool serif) {
-    static const FT_Face sans = OpenTypeface("NotoSansCJK-Bold.ttc");
-    if (!serif)
-        return sans;
-    static const FT_Face antiqua = OpenTypeface("NotoSerifCJK-Bold.ttc");
-    return antiqua;
+FT_Face GetTypeface(Typeface typeface) {
+    static const FT_Face faces[] = {OpenTypeface("NotoSansCJK-Bold.ttc"), OpenTypeface("NotoSansCJK-Regular.ttc"),
+                                    OpenTypeface("NotoSerifCJK-Bold.ttc")};
+    return faces[static_cast<int>(typeface)];
 }
 
 float MeasureLine(FT_Face face, std::u32string_view text, float size, float spacing) {
@@ -60,7 +58,7 @@ float MeasureLine(FT_Face face, std::u32string_view text, float size, float spac
 } // namespace
 
 void Picture::Write(Rect area, std::string_view text, float size, const Lettering& lettering) {
-    const FT_Face face = GetTypeface(lettering.serif);
+    const FT_Face face = GetTypeface(lettering.typeface);
     const std::u32string letters = engine::ToUtf32(text);
     const float room = area.width - 2 * lettering.edgeWidth - 2;
     const float full = MeasureLine(face, letters, size, lettering.spacing), scale = std::min(room / full, 1.f);

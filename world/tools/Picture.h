@@ -18,12 +18,14 @@ using engine::Vector3;
 constexpr float halfTurn = std::numbers::pi_v<float>, fullTurn = 2 * halfTurn; // in radians
 constexpr float toDegrees = static_cast<float>(180 / std::numbers::pi);        // from radians
 
+enum class Typeface { Bold, Regular, Serif };
+
 struct Lettering {
     Color top, bottom;      // vertical gradient of the letters
     Color edge{0, 0, 0, 0}; // outline
     float edgeWidth = 0;    // in pixels
     float spacing = 0;      // letter spacing in pixels
-    bool serif = false;
+    Typeface typeface = Typeface::Bold;
 };
 
 // A procedural image. Coordinates are fractions from 0 to 1, from the lower left.

@@ -142,6 +142,28 @@ Brush Put(Brush brush, Vector2 center, float halfSize) {
     };
 }
 
+Brush Inset(const Sides& space, Brush brush) {
+    return [=, brush = std::move(brush)](Vector2 p, Vector2 half) {
+        const Vector2 center = Vector2{space.left - space.right, space.bottom - space.top} * 0.5f;
+        const Vector2 inner = half - Vector2{space.left + space.right, space.top + space.bottom} * 0.5f;
+        const Vector2 place = p - center;
+        return std::abs(place.x) < inner.x && std::abs(place.y) < inner.y ? brush(place, inner) : Color{0, 0, 0, 0};
+    };
+}
+
+Brush Fade(const Sides& widths, Brush brush) {
+    return [=, brush = std::move(brush)](Vector2 p, Vector2 half) {
+        Color c = brush(p, half);
+        for (const auto& [width, way] : {Vector2{widths.left, half.x + p.x},
+                                         {widths.right, half.x - p.x},
+                                         {widths.top, half.y - p.y},
+                                         {widths.bottom, half.y + p.y}})
+            if (width > 0)
+                c.a *= SmoothStep(0, width, way);
+        return c;
+    };
+}
+
 void PaintAreas(Picture& picture, const std::vector<Area>& areas) {
     for (const Area& area : areas)
         picture.PaintPixels({area.x, area.y, area.width, area.height}, area.brush);

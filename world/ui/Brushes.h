@@ -38,6 +38,15 @@ Brush Flat(Color color);
 Brush Overlay(std::initializer_list<Brush> brushes);    // from bottom to top
 Brush Put(Brush brush, Vector2 center, float halfSize); // draws a square image on a larger one
 
+// Distances from the edges of a sprite, in pixels.
+struct Sides {
+    float left = 0, top = 0, right = 0, bottom = 0;
+};
+// Leaves space at the sides of a sprite, for example below a plate whose text is above the sprite's centre. If a
+// distance is negative, the image extends beyond the sprite, which cuts off its rim on that side.
+Brush Inset(const Sides& space, Brush brush);
+Brush Fade(const Sides& widths, Brush brush); // fades out towards the edges
+
 // Styles shared by the whole interface.
 const PanelLook& GetCreamPanel(); // for dark text
 const PanelLook& GetNavyPanel();  // for light text

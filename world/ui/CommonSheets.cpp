@@ -463,15 +463,16 @@ std::vector<Area> GetMarks() {
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
     const Shape rank = Move(Star(5, 0.7f, 0.33f), {0, 0.24f}); // moved up, because a name is close below
+    const Shape limitBreak = Move(Turn(Block({0, 0}, {0.4f, 0.4f}, 0.06f), 45), {0, -0.25f}); // below a plate's rim
     return {
         {496, 0, 16, 16, Icon(Turn(Polygon({{0, 0.9f}, {-0.55f, -0.6f}, {0.55f, -0.6f}}), 45), gold)},
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
         {464, 48, 24, 24, RepeatButton(false)},
         {464, 72, 24, 24, RepeatButton(true)},
-        // The edge of the party panel in battles, which is also visible while the panel is closed.
+        // The edge of the party panel in battles. While the panel is closed, only the shadow is on the screen.
         {495, 63, 10, 10,
          [](Vector2 p, Vector2) {
-             return navy * Color{1, 1, 1, 0.5f * SmoothStep(3.5f, -4, p.x)};
+             return p.x < -3 ? gold : navy * Color{1, 1, 1, 0.5f * SmoothStep(3.5f, -4, p.x)};
          }},
         {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
         {768, 320, 32, 32, Badge(red, Cross())},
@@ -506,13 +507,12 @@ std::vector<Area> GetMarks() {
          Icon(Join({Move(Ring(0.34f, 0.2f), {-0.45f, 0}), Line({-0.1f, 0}, {0.85f, 0}, 0.2f),
                     Line({0.75f, 0}, {0.75f, -0.4f}, 0.2f), Line({0.4f, 0}, {0.4f, -0.35f}, 0.2f)}),
               gold, 1)},
-        {440, 288, 24, 24, Icon(stone, yellow)},
-        {464, 288, 24, 24, Icon(stone, blue)},
-        {488, 288, 24, 24, Icon(stone, orange)},
+        {440, 288, 24, 24, Icon(limitBreak, yellow)},
+        {464, 288, 24, 24, Icon(limitBreak, blue)},
+        {488, 288, 24, 24, Icon(limitBreak, orange)},
         {464, 0, 32, 32, Badge(navy, Cross())},
         {480, 120, 32, 32, Icon(Ring(0.66f, 0.22f), silver)},
         {480, 152, 32, 32, Icon(Join({Ring(0.66f, 0.22f), Disc({0, 0}, 0.36f)}), gold)},
-        {160, 872, 72, 72, Round(FromHex(0x4272A8), navy, gold)},
         {880, 400, 72, 72,
          Badge(navy, Join({Line({-0.5f, 0.4f}, {0.5f, 0.4f}, 0.18f), Line({-0.5f, 0}, {0.5f, 0}, 0.18f),
                            Line({-0.5f, -0.4f}, {0.2f, -0.4f}, 0.18f)}))},

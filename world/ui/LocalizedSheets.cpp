@@ -9,8 +9,9 @@
 namespace world {
 namespace {
 
-// The style of a label: plain letters, letters on a coloured tag, or a round button with its name below.
-enum class LabelKind { Letters, Tag, Button };
+// The style of a label: bold letters, the same on a coloured tag, a text like those that the client writes, or a round
+// button with its name below.
+enum class LabelKind { Letters, Tag, Text, Button };
 
 struct Label {
     float x, y, width, height;
@@ -73,13 +74,14 @@ void PaintPhotoButtons(Picture& sheet) {
                        {608, 952, 72, 72, Icon(small(Portrait()), cream)}});
 }
 
-constexpr LabelKind letters = LabelKind::Letters, tag = LabelKind::Tag, button = LabelKind::Button;
+constexpr LabelKind letters = LabelKind::Letters, tag = LabelKind::Tag, text = LabelKind::Text,
+                    button = LabelKind::Button;
 
 constexpr Label labels[] = {
     // Loading, connecting and starting
     {0, 560, 300, 80, letters, 40, 0xFFFFFF, "NOW LOADING", "NOW LOADING"},
     {480, 576, 328, 56, letters, 30, 0xFFFFFF, "画面をタップしてはじめる", "TAP TO START"},
-    {864, 576, 144, 56, tag, 26, 0x35578A, "スキップ", "SKIP"},
+    {864, 576, 144, 56, text, 22, 0xFFFFFF, "スキップ", "Skip"},
     // Battle
     {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skills and compass hide the rest of the sprite
     {320, 208, 56, 24, letters, 18, 0xFFE07A, "READY", "READY"},
@@ -90,7 +92,7 @@ constexpr Label labels[] = {
     {184, 248, 152, 40, letters, 30, 0xBFE8FF, "ガード", "GUARD"},
     {0, 264, 80, 40, letters, 26, 0xFFE07A, "コンボ", "COMBO"},
     {80, 264, 96, 40, letters, 28, 0xFF8A6A, "弱点", "WEAK"},
-    {448, 0, 64, 72, tag, 16, 0x35578A, "仲間", "PARTY"},
+    {448, 0, 60, 72, letters, 16, 0xFFF6E0, "仲間", "PARTY"},
     // Rarity of prizes
     {480, 744, 48, 48, letters, 34, 0xFFFFFF, "N", "N"},
     {528, 744, 48, 48, letters, 34, 0xBFE8FF, "R", "R"},
@@ -105,22 +107,22 @@ constexpr Label labels[] = {
     // Quests
     {512, 264, 368, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"},
     {484, 792, 72, 32, letters, 20, 0xFFE07A, "EXP", "EXP"},
-    {512, 320, 368, 40, letters, 28, 0xFFFFFF, "メインクエスト", "MAIN QUEST"},
-    {512, 368, 368, 40, letters, 28, 0xFFFFFF, "サブクエスト", "SIDE QUEST"},
-    {512, 416, 368, 40, letters, 28, 0xFFFFFF, "ジョブクエスト", "JOB QUEST"},
-    {608, 832, 368, 48, letters, 32, 0xFFFFFF, "クエスト", "QUEST"},
+    {591, 323, 210, 38, tag, 26, 0xEE8A2E, "メインクエスト", "MAIN QUEST"},
+    {591, 371, 210, 38, tag, 26, 0x58B848, "サブクエスト", "SIDE QUEST"},
+    {591, 419, 210, 38, tag, 26, 0x9A62CC, "ジョブクエスト", "JOB QUEST"},
+    {687, 835, 210, 38, tag, 26, 0x3F86D8, "クエスト", "QUEST"},
     {672, 104, 144, 40, letters, 24, 0xFFE07A, "レベルアップ", "LEVEL UP"},
     // Tags in lists
-    {322, 288, 64, 24, tag, 16, 0xDB4B40, "当たり", "WIN"},
+    {330, 288, 56, 24, tag, 16, 0xDB4B40, "当たり", "WIN"}, // CHAIN's sprite ends at 328
     {328, 312, 64, 24, tag, 16, 0xEE8A2E, "達成", "DONE"},
     {336, 232, 56, 24, tag, 15, 0xDB4B40, "NEW", "NEW"},
     {432, 172, 80, 22, tag, 14, 0xEE8A2E, "達成", "DONE"}, // small, to stay clear of the name below
     {512, 208, 80, 24, tag, 16, 0xEE8A2E, "達成度", "GOAL"},
-    {512, 232, 80, 24, letters, 17, 0xFFFFFF, "限界突破", "LIMIT"},
+    {520, 236, 64, 24, letters, 17, 0xFFFFFF, "限界突破", "LIMIT"}, // the plate is below the sprite's centre
     {592, 208, 80, 24, tag, 15, 0x8C929C, "使えない", "CAN'T USE"},
     // Tags that show who uses an item. They are small, because other badges are below and to the right.
-    {356, 92, 44, 18, tag, 12, 0xEE8A2E, "使用中", "IN USE"},
-    {356, 148, 44, 18, tag, 12, 0x3F86D8, "相棒", "PAL"},
+    {356, 92, 44, 13, tag, 10, 0xC8641A, "使用中", "IN USE"},
+    {356, 148, 44, 13, tag, 10, 0x2F6AB8, "相棒", "PAL"},
     // Tags that are stacked in a list row. They leave a part of their sprite's height empty, because the row places the
     // sprites close together.
     {592, 237, 80, 22, tag, 14, 0x58B848, "オンライン", "Online"},
@@ -179,10 +181,13 @@ constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "釣れた
 
 void PaintLabel(Picture& sheet, const Label& label, bool japanese) {
     const Color color = FromHex(label.color);
-    Lettering lettering{cream, cream, navy, label.size / 10};
+    // An outline would fill the smallest letters.
+    Lettering lettering{cream, cream, navy, label.size > 10 ? label.size / 10 : 0};
     float top = label.y, height = label.height;
     if (label.kind == letters)
         lettering.top = Lerp(color, {1, 1, 1, 1}, 0.6f), lettering.bottom = color;
+    if (label.kind == text)
+        lettering = {.top = color, .bottom = color, .edge = color, .edgeWidth = 0.3f, .typeface = Typeface::Regular};
     if (label.kind == tag) {
         PanelLook look = WithColors(GetNavyPanel(), Lerp(color, cream, 0.2f), Lerp(color, navy, 0.2f));
         look.radius = height < 30 ? 6 : 10;
@@ -244,6 +249,8 @@ void PaintPictures(Picture& sheet) {
                                    {0.22f, 0.85f},
                                    {0.22f, 0.05f},
                                    {0.55f, 0.05f}});
+    PanelLook skip = GetNavyPanel();
+    skip.radius = 12;
     const Shape rays = Star(8, 0.96f, 0.72f),
                 crown = Polygon(
                     {{-0.9f, -0.6f}, {0.9f, -0.6f}, {1.1f, 0.5f}, {0.45f, 0}, {0, 0.8f}, {-0.45f, 0}, {-1.1f, 0.5f}});
@@ -264,13 +271,18 @@ void PaintPictures(Picture& sheet) {
                 {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
                 {808, 576, 56, 56, Put(Badge(gold, Star(5, 0.9f, 0.42f)), {-7, 7}, 21)}, // marks the active guild
                 {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
-                {736, 768, 64, 64, GoldCoin()}});
+                {736, 768, 64, 64, GoldCoin()},
+                {864, 576, 144, 56, Panel(skip)},
+                // The handle of the party panel in battles, which continues the panel. The client's sprite behind it,
+                // at 160, 872 in the common sheet, is empty.
+                {448, 0, 64, 72, Inset({.left = -9}, Panel(WithColors(GetNavyPanel(), navy, navy)))}});
     // The experience gauge below a character's name, and its filling.
     PanelLook slot = WithColors(GetNavyPanel(), navy, navy), gain = WithColors(slot, FromHex(0xFFE39A), deepGold);
     slot.radius = gain.radius = 4;
     slot.rimWidth = gain.rimWidth = slot.margin = gain.margin = 0;
-    PaintAreas(sheet, {{512, 125, 160, 40, Panel(GetNavyPanel())},
-                       {551, 151, 114, 10, Panel(slot)},
+    // The level touches the upper edge of the plate, so that has no rim.
+    const Brush plate = Fade({.top = 6}, Inset({.top = -9}, Panel(GetNavyPanel())));
+    PaintAreas(sheet, {{512, 125, 160, 40, Overlay({plate, Inset({39, 26, 7, 4}, Panel(slot))})},
                        {512, 168, 112, 8, Panel(gain)}});
     // A gauge, which has space for a label; the gauge's filling; and the preview of a gain.
     PanelLook frame = GetNavyPanel(), fill = WithColors(frame, FromHex(0xFFE39A), FromHex(0xE89A3C));
@@ -299,8 +311,8 @@ void PaintLocalizedSheet(Picture& sheet, bool japanese) {
     const std::string words[] = {"START!", "CLEAR!"};
     for (int word = 0; word < 2; ++word)
         for (int i = 0; i < 6; ++i)
-            sheet.Write({512 + 48.f * static_cast<float>(i), 464 + 56.f * static_cast<float>(word), 48, 56},
-                        words[word].substr(i, 1), 50, start);
+            sheet.Write({509 + 48.f * static_cast<float>(i), 464 + 56.f * static_cast<float>(word), 54, 56},
+                        words[word].substr(i, 1), 60, start);
     const char* const battle[] = {"戦", "闘", "開", "始"};
     for (int i = 0; japanese && i < 4; ++i)
         sheet.Write({512 + 104.f * static_cast<float>(i), 0, 104, 104}, battle[i], 84, start);

@@ -26,7 +26,7 @@ constexpr DigitRow digitRows[] = {
     {384, 16, 16, 0xFFFFFF, 0xFFFFFF, 0x1C2F52},      // time left of an effect
     {400, 16, 16, 0xFFF2A0, 0xFFD23C, 0x4A2C08},      // time left below 30 seconds
     {416, 16, 16, 0xFFC0B0, 0xFF5A46, 0x4A0A10},      // time left below 10 seconds
-    {432, 24, 32, 0xFFFFFF, 0xFFE9B0, 0x1C2F52},      // level
+    {432, 24, 32, 0xFFDF8A, 0xE09A2A, 0x1C2F52},      // level
     {464, 24, 32, 0xFFF6C0, 0xFF9A2E, 0x6A2008},      // highest level
 };
 

@@ -77,7 +77,8 @@ void AddPrizePictures(Files& files) {
          const std::int32_t prize : {std::int32_t{Salve}, std::int32_t{StrongSalve}, std::int32_t{HoneyBread},
                                      std::int32_t{BerryPie}, std::int32_t{MoonCocoa}, std::int32_t{LuckyAcorn}}) {
         Picture picture(256, 256);
-        PaintAreas(picture, {{8, 8, 240, 240, ShowSculpture(MakeItemSculpture(prize))}});
+        // The client shows the prize's stars on the lower part.
+        PaintAreas(picture, {{28, 0, 200, 200, ShowSculpture(MakeItemSculpture(prize))}});
         const std::string name = "009_itemicon_" + std::to_string(number++);
         files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
     }

@@ -47,8 +47,10 @@ void PaintRoulettePanels(Picture& sheet, const Color* playerColors) {
     PanelLook wait = GetNavyPanel(), gauge = WithColors(GetCreamPanel(), FromHex(0xFFD76A), FromHex(0xE89A2E)),
               frame = GetNavyPanel();
     wait.radius = 20;
-    gauge.radius = frame.radius = 22;
-    gauge.margin = 5;
+    frame.radius = 19;
+    frame.margin = 4.5f; // the client writes a text right above
+    gauge.radius = 16;
+    gauge.margin = 8;
     frame.top.a = frame.bottom.a = 0; // only the rim is visible
     frame.rimWidth = 4;
     PaintAreas(sheet, {{384, 40, 200, 48, Panel(GetCreamPanel())},

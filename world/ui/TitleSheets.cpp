@@ -153,7 +153,7 @@ void PaintTitleSheet(Picture& sheet, bool japanese) {
         return c;
     });
     Lettering name = titleLetters;
-    name.serif = !japanese;
+    name.typeface = japanese ? Typeface::Bold : Typeface::Serif;
     sheet.Write({4, 176, 624, 140}, japanese ? "ブライトミア" : "Brightmere", japanese ? 100 : 96, name);
     sheet.Write({66, 332, 500, 40}, japanese ? "光の湖と旅人たちの物語" : "A tale of travellers and a lake of light",
                 30, smallLetters);
