@@ -82,10 +82,6 @@ Brush Panel(const PanelLook& look) {
             const Color rim = Lerp(look.rim * Color{0.78f, 0.74f, 0.68f, 1}, look.rim, height);
             Lay(c, rim, Cover(std::abs(out + look.rimWidth / 2) - look.rimWidth / 2, 0.6f));
         }
-        if (look.fadeLeft > 0)
-            c.a *= SmoothStep(0, look.fadeLeft, half.x + p.x);
-        if (look.fadeRight > 0)
-            c.a *= SmoothStep(0, look.fadeRight, half.x - p.x);
         return c;
     };
 }
@@ -139,6 +135,28 @@ Brush Put(Brush brush, Vector2 center, float halfSize) {
         const Vector2 place = p - center;
         return std::max(std::abs(place.x), std::abs(place.y)) < halfSize ? brush(place, {halfSize, halfSize})
                                                                          : Color{0, 0, 0, 0};
+    };
+}
+
+Brush Inset(const Sides& space, Brush brush) {
+    return [=, brush = std::move(brush)](Vector2 p, Vector2 half) {
+        const Vector2 center = Vector2{space.left - space.right, space.bottom - space.top} * 0.5f;
+        const Vector2 inner = half - Vector2{space.left + space.right, space.top + space.bottom} * 0.5f;
+        const Vector2 place = p - center;
+        return std::abs(place.x) < inner.x && std::abs(place.y) < inner.y ? brush(place, inner) : Color{0, 0, 0, 0};
+    };
+}
+
+Brush Fade(const Sides& widths, Brush brush) {
+    return [=, brush = std::move(brush)](Vector2 p, Vector2 half) {
+        Color c = brush(p, half);
+        for (const auto& [width, way] : {Vector2{widths.left, half.x + p.x},
+                                         {widths.right, half.x - p.x},
+                                         {widths.top, half.y - p.y},
+                                         {widths.bottom, half.y + p.y}})
+            if (width > 0)
+                c.a *= SmoothStep(0, width, way);
+        return c;
     };
 }
 

@@ -28,7 +28,6 @@ Shape Move(Shape shape, Vector2 by);
 struct PanelLook {
     Color top, bottom, rim;
     float rimWidth = 2, radius = 9, margin = 1.5f;
-    float fadeLeft = 0, fadeRight = 0; // width of the fade at each side, in pixels
 };
 
 Brush Panel(const PanelLook& look);
@@ -37,6 +36,15 @@ Brush Icon(Shape shape, Color color, float edge = 1.5f);
 Brush Flat(Color color);
 Brush Overlay(std::initializer_list<Brush> brushes);    // from bottom to top
 Brush Put(Brush brush, Vector2 center, float halfSize); // draws a square image on a larger one
+
+// Distances from the edges of a sprite, in pixels.
+struct Sides {
+    float left = 0, top = 0, right = 0, bottom = 0;
+};
+// Leaves space at the sides of a sprite, for example below a plate whose text is above the sprite's centre. If a
+// distance is negative, the image extends beyond the sprite, which cuts off its rim on that side.
+Brush Inset(const Sides& space, Brush brush);
+Brush Fade(const Sides& widths, Brush brush); // fades out towards the edges
 
 // Styles shared by the whole interface.
 const PanelLook& GetCreamPanel(); // for dark text
