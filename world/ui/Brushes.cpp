@@ -82,10 +82,6 @@ Brush Panel(const PanelLook& look) {
             const Color rim = Lerp(look.rim * Color{0.78f, 0.74f, 0.68f, 1}, look.rim, height);
             Lay(c, rim, Cover(std::abs(out + look.rimWidth / 2) - look.rimWidth / 2, 0.6f));
         }
-        if (look.fadeLeft > 0)
-            c.a *= SmoothStep(0, look.fadeLeft, half.x + p.x);
-        if (look.fadeRight > 0)
-            c.a *= SmoothStep(0, look.fadeRight, half.x - p.x);
         return c;
     };
 }

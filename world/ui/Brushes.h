@@ -28,7 +28,6 @@ Shape Move(Shape shape, Vector2 by);
 struct PanelLook {
     Color top, bottom, rim;
     float rimWidth = 2, radius = 9, margin = 1.5f;
-    float fadeLeft = 0, fadeRight = 0; // width of the fade at each side, in pixels
 };
 
 Brush Panel(const PanelLook& look);

@@ -110,10 +110,8 @@ void AddTableSheets(Files& files) {
     PanelLook counter = WithColors(GetNavyPanel(), Color::White(), FromHex(0xD8DCE8));
     counter.rim = gold;
     counter.radius = 26;
-    PanelLook field = GetNavyPanel();
-    field.fadeRight = 56;
     PaintAreas(sheet, {{0, 0, 240, 176, Panel(counter)},
-                       {376, 0, 72, 80, Panel(field)},
+                       {376, 0, 72, 80, Fade({.right = 56}, Panel(GetNavyPanel()))},
                        {448, 0, 40, 40, Coin(gold, Star(5, 0.9f, 0.42f), cream)},
                        {448, 40, 40, 40, Icon(Ring(0.7f, 0.18f), silver)},
                        {488, 0, 24, 8, Flat(gold)}});

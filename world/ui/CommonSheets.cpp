@@ -17,11 +17,9 @@ Brush CreamPanel(float radius = 9) {
     return Panel(look);
 }
 
-Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
+Brush NavyPanel(float radius = 9) {
     PanelLook look = GetNavyPanel();
     look.radius = radius;
-    look.fadeLeft = fadeLeft;
-    look.fadeRight = fadeRight;
     return Panel(look);
 }
 
@@ -33,6 +31,15 @@ Brush ThinPanel() {
     return Panel(look);
 }
 
+// A panel that lies within the rim of another one.
+Brush InnerPanel() {
+    PanelLook look = GetNavyPanel();
+    look.rim.a = 0.4f;
+    look.rimWidth = 1;
+    look.radius = 5;
+    return Panel(look);
+}
+
 // An opaque panel, which can cover the field's buttons.
 Brush SolidNavyPanel(float radius) {
     PanelLook look = GetNavyPanel();
@@ -41,14 +48,16 @@ Brush SolidNavyPanel(float radius) {
     return Panel(look);
 }
 
-// The panel of a victory, with rays and stars around the word that the client shows in its upper half.
+// The panel of a victory, with rays and stars around the word that the client shows in its upper half. It has no rim at
+// the left, where the screen ends.
 Brush VictoryPanel() {
     const Brush panel = SolidNavyPanel(12), star = Icon(Star(5, 0.9f, 0.42f), gold, 0);
     return [=](Vector2 p, Vector2 half) {
         const Vector2 from = p - Vector2{0, 64};
         const float away = Length(from), angle = std::atan2(from.y, from.x);
-        const float inside = Cover(GetDistanceToBox(p, half - Vector2{4, 4}, 9), 0.6f);
-        Color c = panel(p, half);
+        const Vector2 place = p + Vector2{10, 0}, size = half + Vector2{10, 0};
+        const float inside = Cover(GetDistanceToBox(place, size - Vector2{4, 4}, 9), 0.6f);
+        Color c = panel(place, size);
         Lay(c, FromHex(0x6FA4E0), inside * 0.5f * SmoothStep(150, 0, away));
         Lay(c, gold, inside * 0.3f * SmoothStep(-0.15f, 0.15f, std::sin(angle * 12)) * SmoothStep(170, 20, away));
         for (const auto& [x, y, size] : {Vector3{-44, 150, 6},
@@ -74,10 +83,14 @@ Brush GainPlate() {
     };
 }
 
-// A panel without a right edge, so that it can be stretched.
-Brush OpenPanel() {
-    return [panel = NavyPanel(14)](Vector2 p, Vector2 half) {
-        return panel(p - Vector2{20, 0}, half + Vector2{20, 0});
+// The plate below the two gauges of the loading screen, with a groove for each.
+Brush LoadingPlate() {
+    return [panel = NavyPanel(12)](Vector2 p, Vector2 half) {
+        Color c = panel(p, half);
+        for (const float top : {28.f, 40.f})
+            Lay(c, FromHex(0x14213B),
+                Cover(GetDistanceToBox(p - Vector2{0, half.y - top - 4}, {half.x - 16, 4}, 4), 0.6f));
+        return c;
     };
 }
 
@@ -97,44 +110,25 @@ Brush ProductPanel() {
     return [panel = OpenedPanel(14, {0, 14}, {66, 28})](Vector2 p, Vector2 half) {
         const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
         Color c = panel(p, half);
-        Lay(c, navy, inside * Cover(half.y - 17 - p.y, 0.6f));
+        Lay(c, navy, inside * Cover(half.y - 15 - p.y, 0.6f));
         return c;
     };
 }
 
-// A text field.
+// The background of text fields and of the number pad. It has no rim, since it is stretched to several times its
+// height.
 Brush Field() {
-    PanelLook look = WithColors(GetNavyPanel(), FromHex(0x1C2F52), FromHex(0x2C4B7B));
-    look.radius = 6;
-    look.margin = 0.5f;
-    return Panel(look);
+    return [](Vector2 p, Vector2 half) { return Lerp(FromHex(0x2C4B7B), FromHex(0x1C2F52), (p.y / half.y + 1) / 2); };
 }
 
 // A plain navy background for headings.
 Brush Plaque() { return Panel({.top = navy, .bottom = navy, .rim = navy, .radius = 6, .margin = 0}); }
 
-// A strip with a gold line at its upper and lower edge. Its ends fade out, and it can be stretched to any width.
-Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyPanel()) {
+// A strip with a gold line at its upper and lower edge, which can be stretched to any width.
+Brush Band(const PanelLook& look = GetNavyPanel()) {
     return [=](Vector2 p, Vector2 half) {
-        Color c = Lerp(look.bottom, look.top, (p.y / half.y + 1) / 2);
-        c = Lerp(c, gold, Cover(half.y - 1.5f - std::abs(p.y), 0.6f));
-        if (fadeRight > 0)
-            c.a *= SmoothStep(0, fadeRight, half.x - p.x);
-        if (fadeLeft > 0)
-            c.a *= SmoothStep(0, fadeLeft, half.x + p.x);
-        return c;
-    };
-}
-
-// Leaves a gap at the upper and lower edge of a row's background sprite, because closely spaced lists stretch the
-// sprite beyond the row. It would cover the lower end of letters in the row above.
-Brush Slim(const Brush& brush) {
-    constexpr float gap = 1.5f;
-    return [=](Vector2 p, Vector2 half) {
-        half.y -= gap;
-        Color c = brush(p, half);
-        c.a *= Cover(std::abs(p.y) - half.y, 0.6f);
-        return c;
+        const Color c = Lerp(look.bottom, look.top, (p.y / half.y + 1) / 2);
+        return Lerp(c, gold, Cover(half.y - 1.5f - std::abs(p.y), 0.6f));
     };
 }
 
@@ -153,7 +147,8 @@ Brush Frame(Color color, float width = 4) { // only the rim
     };
 }
 
-// A navy window with a gold rim. Its cream body begins `bodyTop` pixels below the upper edge.
+// A navy window with a gold rim. Its cream body begins `bodyTop` pixels below the upper edge. Its corners are square,
+// because the client stretches the window just below them.
 Brush Window(float bodyTop) {
     return [=](Vector2 p, Vector2 half) {
         PanelLook look = GetNavyPanel();
@@ -163,7 +158,7 @@ Brush Window(float bodyTop) {
         Color c = Panel(look)(p, half);
         if (bodyTop > 0) {
             const Vector2 body{half.x - 8, half.y - (bodyTop + 9) / 2};
-            const float out = GetDistanceToBox(p - Vector2{0, 9 - half.y + body.y}, body, 5);
+            const float out = GetDistanceToBox(p - Vector2{0, 9 - half.y + body.y}, body, 0);
             Lay(c, FromHex(0xB98A44), Cover(out - 1.5f, 0.6f));
             Lay(c, Lerp(FromHex(0xF4E8CC), FromHex(0xFFFBF0), (p.y / half.y + 1) / 2), Cover(out, 0.6f));
         }
@@ -173,16 +168,24 @@ Brush Window(float bodyTop) {
 
 const Color menuNavy = FromHex(0x24406B);
 
-// The frame of the large menu window. Its centre is transparent, and is filled with `MenuTile`.
-Brush MenuFrame(Vector2 thickness) {
-    return [thickness](Vector2 p, Vector2 half) {
-        PanelLook look = WithColors(GetNavyPanel(), menuNavy, menuNavy);
-        look.radius = 18;
-        look.rimWidth = 4;
-        Color c = Panel(look)(p, half);
+// The large menu window. The client lays `MenuTile` over its centre.
+Brush MenuPanel() {
+    PanelLook look = WithColors(GetNavyPanel(), menuNavy, menuNavy);
+    look.radius = 18;
+    look.rimWidth = 4;
+    return [panel = Panel(look)](Vector2 p, Vector2 half) {
+        Color c = panel(p, half);
         const float line = std::abs(GetDistanceToBox(p, half - Vector2{11, 11}, 11)) - 0.6f;
         Lay(c, gold * Color{1, 1, 1, 0.5f}, Cover(line, 0.6f));
-        c.a *= 1 - Cover(GetDistanceToBox(p, half - thickness, 0), 1);
+        return c;
+    };
+}
+
+// A frame like `MenuPanel`, which the client lays over the tiles.
+Brush MenuFrame() {
+    return [panel = MenuPanel()](Vector2 p, Vector2 half) {
+        Color c = panel(p, half);
+        c.a *= 1 - Cover(GetDistanceToBox(p, half - Vector2{30, 30}, 0), 1);
         return c;
     };
 }
@@ -214,7 +217,7 @@ void AddMenuBackground(Files& files) {
 Brush HeadStrip() {
     return [](Vector2 p, Vector2 half) {
         Color shade = FromHex(0x16243F);
-        shade.a = 0.8f * SmoothStep(-half.y, half.y, p.y);
+        shade.a = 0.25f * SmoothStep(-half.y, half.y, p.y);
         return shade;
     };
 }
@@ -242,10 +245,7 @@ Brush AlertBox(bool pressed) {
 
 void AddAlertSheet(Files& files) {
     Picture sheet(96, 204);
-    PaintAreas(sheet,
-               {{0, 0, 96, 128, AlertBox(false)}, {0, 128, 96, 76, [](Vector2 p, Vector2 half) {
-                                                       return AlertBox(true)(p - Vector2{0, 26}, half + Vector2{0, 26});
-                                                   }}});
+    PaintAreas(sheet, {{0, 0, 96, 128, AlertBox(false)}, {0, 128, 96, 76, Inset({.top = -52}, AlertBox(true))}});
     sheet.SpreadColors();
     files.Add("ui/000_alert.png", sheet.ToPng());
 }
@@ -323,14 +323,14 @@ Brush Veil(Color color) {
 }
 
 // The battle's command panel. The client writes the count of used skills on it in dark digits, so there is a light
-// ribbon at that place, with the same mark as beside the count. It also looks complete while there is no count.
+// pill at that place, with the same mark as beside the count. It also looks complete while there is no count.
 Brush CommandPlate() {
     const Brush mark = Put(Badge(navy, Cross()), {16, -36}, 8);
     return [=](Vector2 p, Vector2 half) {
         Color c = NavyPanel(16)(p, half);
-        const float up = std::abs(p.y + 36.5f), shown = SmoothStep(12, 16, p.x);
-        Lay(c, FromHex(0xB9C6DA), 0.75f * Cover(up - 7, 0.6f) * shown * SmoothStep(56, 40, p.x));
-        Lay(c, gold, Cover(std::abs(up - 7.5f) - 0.5f, 0.5f) * shown * SmoothStep(68, 46, p.x));
+        const float out = GetDistanceToBox(p - Vector2{29, -36.5f}, {15, 7}, 7);
+        Lay(c, gold, Cover(out - 0.8f, 0.5f));
+        Lay(c, FromHex(0xB9C6DA), Cover(out, 0.5f));
         const Color over = mark(p, half);
         Lay(c, over, over.a);
         return c;
@@ -338,21 +338,26 @@ Brush CommandPlate() {
 }
 
 // Returns the frames, buttons and plates of the common sheet. Those with a flat colour up to their edge are drawn one
-// pixel larger, so that no neighbouring sprite shows at their edges.
+// pixel larger, so that no neighbouring sprite shows at their edges. Two sprites that the client uses stay empty,
+// because what is behind them is enough: {584, 448, 40, 24} below the number of gems, and {472, 264, 40, 8} below a
+// quest.
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
+    // Prompts have their buttons close to texts and lines. In lists, the text is above the centre of the button.
+    const auto promptButton = [](const Brush& look) { return Inset({.top = 3, .bottom = 3}, look); };
+    const auto rowButton = [](Color color) { return Inset({.bottom = 3}, ColorButton(color)); };
     return {
         // Windows
-        {512, 144, 104, 136, MenuFrame({28, 64})},
+        {512, 144, 104, 136, MenuPanel()},
         {623, 151, 66, 66, MenuTile()},
-        {512, 400, 72, 96, Window(43)},
-        {512, 512, 88, 88, MenuFrame({30, 30})},
+        {512, 400, 72, 96, Window(46)},
+        {512, 512, 88, 88, MenuFrame()},
         {600, 512, 72, 72, NavyPanel(14)},
         {912, 760, 112, 200, Window(12)},
         {968, 328, 56, 72, ThinPanel()},
         {776, 872, 56, 40, CreamPanel(12)},
         {512, 896, 72, 64, NavyPanel(14)},
-        {840, 880, 72, 80, CreamPanel(0)},
+        {840, 880, 72, 80, Inset({.left = -4, .top = 14, .right = -4}, CreamPanel(0))},
         {632, 872, 88, 88, CreamPanel(14)},
         {680, 352, 80, 48, CreamPanel(12)},
         {760, 352, 40, 48, Field()},
@@ -363,27 +368,25 @@ std::vector<Area> GetFrames() {
         {0, 512, 120, 232, OpenedPanel(12, {0, 33}, {52, 75})},
         {0, 744, 160, 168, ProductPanel()},
         {512, 600, 136, 208, CreamPanel(12)},
+        {360, 368, 80, 56, LoadingPlate()},
+        {424, 120, 48, 48, Inset({.bottom = 18}, CreamPanel(10))},
+        {384, 184, 112, 72, Inset({.left = -20}, GainPlate())},
         {655, 592, 10, 48, HeadStrip()},
         {655, 640, 10, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},
-        // The left half of a plate. Its corners are only slightly rounded, because a black background can show behind
-        // them.
-        {672, 512, 281, 134,
-         [](Vector2 p, Vector2 half) {
-             return NavyPanel()(p - Vector2{40, 0}, half + Vector2{40, 0});
-         }},
+        {672, 512, 281, 134, Inset({.right = -20}, InnerPanel())},
         // Rows and buttons
         {512, 88, 56, 56, CreamPanel()},
         {568, 88, 56, 56, Panel(WithColors(GetCreamPanel(), FromHex(0xFFF6B8), FromHex(0xF7CF5E)))},
         {624, 88, 56, 56, CreamPanel(14)},
         {680, 88, 56, 56, Panel(WithColors(GetCreamPanel(), FromHex(0xFFE9DC), FromHex(0xF3B9A0)))},
         {736, 88, 56, 56, Frame(orange)},
-        {512, 352, 56, 48, CreamPanel(12)},
-        {568, 352, 56, 48, Panel(WithColors(GetCreamPanel(), FromHex(0xE6E2DA), FromHex(0xC9C2B6)))},
-        {624, 352, 56, 48, Panel(WithColors(GetCreamPanel(), FromHex(0xFFFCE0), FromHex(0xFFE488)))},
-        {584, 400, 56, 48, ColorButton(orange)},
-        {640, 400, 56, 48, ColorButton(blue)},
+        {512, 352, 56, 48, promptButton(CreamPanel(12))},
+        {568, 352, 56, 48, promptButton(Panel(WithColors(GetCreamPanel(), FromHex(0xE6E2DA), FromHex(0xC9C2B6))))},
+        {624, 352, 56, 48, promptButton(Panel(WithColors(GetCreamPanel(), FromHex(0xFFFCE0), FromHex(0xFFE488))))},
+        {584, 400, 56, 48, rowButton(orange)},
+        {640, 400, 56, 48, rowButton(blue)},
         {696, 400, 56, 48, ColorButton(red)},
-        {752, 400, 56, 48, ColorButton(FromHex(0x8C929C))},
+        {752, 400, 56, 48, rowButton(FromHex(0x8C929C))},
         {696, 144, 56, 56, NavyPanel(12)},
         {752, 144, 56, 56, ColorButton(orange)},
         {816, 80, 56, 40, CreamPanel(12)},
@@ -394,40 +397,31 @@ std::vector<Area> GetFrames() {
         {672, 224, 56, 64, NavyPanel(12)},
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
-        {800, 328, 24, 24, Slim(Plaque())},
-        {832, 328, 16, 24, Slim(Flat(FromHex(0x35578A)))}, // for text that is as high as the sprite
+        {800, 328, 24, 24, Inset({.bottom = 2}, Plaque())},
+        {832, 328, 16, 24, Inset({.bottom = 2}, Flat(FromHex(0x35578A)))},
         {488, 32, 24, 24, CreamPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
         {432, 960, 24, 64, CreamPanel(6)},
         {456, 960, 24, 64, NavyPanel(6)},
         {480, 960, 24, 64, Panel(WithColors(GetCreamPanel(), FromHex(0xFFFCE0), FromHex(0xFFE488)))},
         {504, 960, 24, 64, NavyPanel(6)},
-        {584, 472, 64, 40, NavyPanel(12)},
-        {584, 448, 40, 24, NavyPanel(10)},
+        {584, 472, 64, 40, Inset({.bottom = 8}, NavyPanel(12))},
         {624, 448, 40, 24, ColorButton(violet)},
         // Plates with faded edges
-        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // no fade at the left edge, where the client shows an icon
-        {432, 904, 80, 48, NavyPanel(12, 0, 44)},
-        {424, 120, 48, 48, CreamPanel(10)},
-        {384, 184, 112, 72, GainPlate()},
-        {384, 256, 32, 48, Band(24)},
+        {432, 904, 80, 48, Inset({.top = -1, .bottom = 20}, Fade({.right = 24}, NavyPanel(12)))},
+        {384, 256, 32, 48, Fade({.right = 24}, Band())},
         {432, 264, 8, 24, Flat(clearNavy)},
-        // The background of the tracked quest, whose window has a transparent centre
-        {472, 264, 40, 8,
-         [=](Vector2 p, Vector2) {
-             return Lerp(menuNavy, navy, 0.6f) * Color{1, 1, 1, Cover(std::abs(p.x) - 5, 0.8f)};
-         }},
-        {184, 328, 48, 39, Band(0, 30)},
-        {240, 312, 272, 55, Band(120)},
-        {792, 912, 48, 48, Band(40)},
+        {184, 328, 48, 39, Fade({.left = 30}, Band())},
+        {240, 312, 272, 55, Fade({.top = 12, .right = 120}, Inset({.top = -3, .bottom = 13}, Band()))},
+        {792, 912, 48, 48, Fade({.right = 40}, Band())},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
-        {952, 80, 64, 168, OpenPanel()},
-        {520, 808, 64, 88, Band(0, 50)},
-        {584, 808, 40, 88, Band(0)},
-        {440, 840, 72, 64, Band(0, 60, GetCreamPanel())},
+        {952, 80, 64, 168, Fade({.left = 56}, Band())},
+        {520, 808, 64, 88, Fade({.left = 50}, Band())},
+        {584, 808, 40, 88, Fade({.right = 8}, Band())},
+        {440, 840, 72, 64, Fade({.left = 60}, Band(GetCreamPanel()))},
         // Lines
         {512, 496, 24, 8, Separator()},
-        {536, 496, 24, 8, Separator()},
+        {536, 496, 24, 8, Inset({.top = 2, .bottom = -2}, Separator())}, // below the letters of a row's name
         {560, 496, 24, 8, Separator()},
     };
 }
@@ -462,11 +456,12 @@ std::vector<Area> GetMarks() {
         return Shape([lock = Lock(open)](Vector2 p) { return lock((p - Vector2{-0.05f, -0.3f}) * 1.5f) / 1.5f; });
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
+    const Shape smallStone = Turn(Block({0, 0}, {0.38f, 0.38f}, 0.06f), 45);
     const Shape rank = Move(Star(5, 0.7f, 0.33f), {0, 0.24f}); // moved up, because a name is close below
     const Shape limitBreak = Move(Turn(Block({0, 0}, {0.4f, 0.4f}, 0.06f), 45), {0, -0.25f}); // below a plate's rim
     return {
         {496, 0, 16, 16, Icon(Turn(Polygon({{0, 0.9f}, {-0.55f, -0.6f}, {0.55f, -0.6f}}), 45), gold)},
-        {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
+        {496, 16, 16, 8, Inset({.bottom = 2}, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f))},
         {464, 48, 24, 24, RepeatButton(false)},
         {464, 72, 24, 24, RepeatButton(true)},
         // The edge of the party panel in battles. While the panel is closed, only the shadow is on the screen.
@@ -474,7 +469,7 @@ std::vector<Area> GetMarks() {
          [](Vector2 p, Vector2) {
              return p.x < -3 ? gold : navy * Color{1, 1, 1, 0.5f * SmoothStep(3.5f, -4, p.x)};
          }},
-        {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
+        {584, 904, 40, 24, Inset({.bottom = 8}, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold))},
         {768, 320, 32, 32, Badge(red, Cross())},
         {920, 288, 32, 32, Icon(Polygon({{-0.6f, 0}, {0.4f, 0.75f}, {0.4f, -0.75f}}), gold)}, // points to the left
         {768, 960, 64, 64, Icon(Turn(triangle, 90), gold)},
@@ -484,8 +479,8 @@ std::vector<Area> GetMarks() {
                     Polygon({{0.75f, 0}, {0.05f, 0.6f}, {0.05f, -0.6f}})}),
               gold)},
         {200, 944, 40, 40, SideArrow()},
-        {648, 720, 40, 24,
-         Icon(Move(Join({stone, Line({0.5f, 0}, {1.5f, 0}, 0.14f)}), {0, 0.3f}), gold)}, // an ornament beside titles
+        // An ornament beside titles. Without a title, the two stones are side by side.
+        {648, 720, 40, 24, Icon(Move(Join({smallStone, Line({0.4f, 0}, {2.2f, 0}, 0.14f)}), {-0.7f, 0.3f}), gold)},
         {648, 744, 24, 32, SideArrow()},
         {800, 352, 24, 24, Icon(Disc({0, 0}, 0.6f), orange)},
         {824, 352, 24, 24, Icon(Disc({0, 0}, 0.5f), silver)},
@@ -730,7 +725,7 @@ std::vector<Area> GetPlainShapes() {
         {374, 244, 23, 23, corner(22, 0)},
         {78, 270, 60, 32, corner(28, 28)},
         {84, 228, 11, 4, Flat(white)},
-        {140, 282, 20, 20, mark(Polygon({{0, -0.55f}, {-0.7f, 0.4f}, {0.7f, 0.4f}}))},
+        {140, 282, 20, 20, Icon(Polygon({{0, -0.55f}, {-0.7f, 0.4f}, {0.7f, 0.4f}}), gold)}, // isn't tinted
         {140, 236, 44, 44,
          mark(Cut(Polygon({{0.85f, 0.75f}, {-0.85f, 0.1f}, {-0.2f, -0.15f}, {0.1f, -0.8f}}),
                   Line({-0.15f, -0.1f}, {0.6f, 0.52f}, 0.08f)))},

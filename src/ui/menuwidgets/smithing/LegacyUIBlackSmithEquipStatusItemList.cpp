@@ -127,7 +127,13 @@ void LegacyUIBlackSmithEquipStatusItemList::SetChangeStatus(std::int32_t level, 
 }
 
 void LegacyUIBlackSmithEquipStatusItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
-    _scrollArea.GetItem(viewIndex).SetData(_scrollArea.GetData(dataIndex));
+    LegacyUIBlackSmithEquipStatusItem& row = _scrollArea.GetItem(viewIndex);
+    row.SetData(_scrollArea.GetData(dataIndex));
+    // Draw each row behind the rows above, which its plates overlap.
+    bool isFirst = true;
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        isFirst = isFirst && _scrollArea.GetItem(i).data.allIndex >= dataIndex;
+    row.rectTransform->SetSiblingIndex(isFirst ? _scrollArea.GetItemCount() - 1 : 0);
 }
 
 } // namespace game
