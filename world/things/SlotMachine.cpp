@@ -235,8 +235,10 @@ void PaintButtons(Picture& sheet) {
 
 std::vector<std::uint8_t> PaintSheet() {
     Picture sheet(static_cast<int>(sheetSize), static_cast<int>(sheetSize));
+    // The texture repeats: without paper at its lower edge, a dark line would show above each symbol.
     PaintAreas(sheet,
                {{0, 0, sheetSize, cellSize, Flat(paper)},
+                {0, sheetSize - cellSize / 4, sheetSize, cellSize / 4, Flat(paper)},
                 {plainPicture.x, plainPicture.y, plainPicture.width, plainPicture.height, Flat(Color::White())}});
     for (const Pattern pattern : symbols)
         PaintSymbol(sheet, pattern, cellSize * static_cast<float>(pattern) + 10, 10, cellSize - 20);

@@ -47,14 +47,14 @@ void Portrait::DrawTriangle(const Vertex* const (&corners)[3], const std::functi
             const Vector3 normal =
                 corners[0]->normal * first + corners[1]->normal * second + corners[2]->normal * third;
             const float light = 0.82f + 0.14f * normal.y + 0.1f * (normal.z * _cos - normal.x * _sin);
-            Color color = corners[0]->color;
+            const auto mix = [&](float Color::*part) {
+                return corners[0]->color.*part * first + corners[1]->color.*part * second +
+                       corners[2]->color.*part * third;
+            };
+            Color color{mix(&Color::r), mix(&Color::g), mix(&Color::b), corners[0]->color.a};
             if (paint) {
-                const auto mix = [&](float Color::*part) {
-                    return corners[0]->color.*part * first + corners[1]->color.*part * second +
-                           corners[2]->color.*part * third;
-                };
-                color = paint(corners[0]->uv * first + corners[1]->uv * second + corners[2]->uv * third) *
-                        Color{mix(&Color::r), mix(&Color::g), mix(&Color::b), 1};
+                color.a = 1;
+                color = paint(corners[0]->uv * first + corners[1]->uv * second + corners[2]->uv * third) * color;
             }
             _depths[place] = depth;
             _colors[place] = {std::min(color.r * light, 1.f), std::min(color.g * light, 1.f),
