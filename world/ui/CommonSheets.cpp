@@ -55,9 +55,9 @@ Brush VictoryPanel() {
     return [=](Vector2 p, Vector2 half) {
         const Vector2 from = p - Vector2{0, 64};
         const float away = Length(from), angle = std::atan2(from.y, from.x);
-        const Vector2 place = p + Vector2{10, 0}, size = half + Vector2{10, 0};
-        const float inside = Cover(GetDistanceToBox(place, size - Vector2{4, 4}, 9), 0.6f);
-        Color c = panel(place, size);
+        const Vector2 place = p + Vector2{10, 0}, wide = half + Vector2{10, 0};
+        const float inside = Cover(GetDistanceToBox(place, wide - Vector2{4, 4}, 9), 0.6f);
+        Color c = panel(place, wide);
         Lay(c, FromHex(0x6FA4E0), inside * 0.5f * SmoothStep(150, 0, away));
         Lay(c, gold, inside * 0.3f * SmoothStep(-0.15f, 0.15f, std::sin(angle * 12)) * SmoothStep(170, 20, away));
         for (const auto& [x, y, size] : {Vector3{-44, 150, 6},
@@ -118,7 +118,7 @@ Brush ProductPanel() {
 // The background of text fields and of the number pad. It has no rim, since it is stretched to several times its
 // height.
 Brush Field() {
-    return [](Vector2 p, Vector2 half) { return Lerp(FromHex(0x2C4B7B), FromHex(0x1C2F52), (p.y / half.y + 1) / 2); };
+    return [](Vector2 p, Vector2 half) { return Lerp(navy, FromHex(0x14223D), (p.y / half.y + 1) / 2); };
 }
 
 // A plain navy background for headings.
@@ -211,15 +211,6 @@ void AddMenuBackground(Files& files) {
                                  return c;
                              }}});
     files.Add("ui/005_bg_2.png", background.ToPng());
-}
-
-// A shadow that fades from the edge of a panel inwards.
-Brush HeadStrip() {
-    return [](Vector2 p, Vector2 half) {
-        Color shade = FromHex(0x16243F);
-        shade.a = 0.25f * SmoothStep(-half.y, half.y, p.y);
-        return shade;
-    };
 }
 
 Brush Separator() { return Icon(Block({0, 0}, {40, 0.22f}), deepGold, 0); }
@@ -338,9 +329,12 @@ Brush CommandPlate() {
 }
 
 // Returns the frames, buttons and plates of the common sheet. Those with a flat colour up to their edge are drawn one
-// pixel larger, so that no neighbouring sprite shows at their edges. Two sprites that the client uses stay empty,
-// because what is behind them is enough: {584, 448, 40, 24} below the number of gems, and {472, 264, 40, 8} below a
-// quest.
+// pixel larger, so that no neighbouring sprite shows at their edges.
+//
+// These plates stay empty, because their windows are a sufficient background:
+// - {472, 264, 40, 8}: the tracked quest
+// - {584, 448, 40, 24}: the number of gems in the main menu
+// - {656, 592, 8, 48} and {656, 640, 8, 48}: the upper and lower texts of information windows
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
     // Prompts have their buttons close to texts and lines. In lists, the text is above the centre of the button.
@@ -371,8 +365,6 @@ std::vector<Area> GetFrames() {
         {360, 368, 80, 56, LoadingPlate()},
         {424, 120, 48, 48, Inset({.bottom = 18}, CreamPanel(10))},
         {384, 184, 112, 72, Inset({.left = -20}, GainPlate())},
-        {655, 592, 10, 48, HeadStrip()},
-        {655, 640, 10, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},
         {672, 512, 281, 134, Inset({.right = -20}, InnerPanel())},
         // Rows and buttons
         {512, 88, 56, 56, CreamPanel()},
@@ -480,7 +472,7 @@ std::vector<Area> GetMarks() {
               gold)},
         {200, 944, 40, 40, SideArrow()},
         // An ornament beside titles. Without a title, the two stones are side by side.
-        {648, 720, 40, 24, Icon(Move(Join({smallStone, Line({0.4f, 0}, {2.2f, 0}, 0.14f)}), {-0.7f, 0.3f}), gold)},
+        {648, 720, 40, 24, Icon(Move(Join({smallStone, Line({0.4f, 0}, {2, 0}, 0.14f)}), {-0.5f, 0.3f}), gold)},
         {648, 744, 24, 32, SideArrow()},
         {800, 352, 24, 24, Icon(Disc({0, 0}, 0.6f), orange)},
         {824, 352, 24, 24, Icon(Disc({0, 0}, 0.5f), silver)},
