@@ -352,7 +352,7 @@ std::vector<Area> GetFrames() {
         {776, 872, 56, 40, CreamPanel(12)},
         {512, 896, 72, 64, NavyPanel(14)},
         {840, 880, 72, 80, Inset({.left = -4, .top = 14, .right = -4}, CreamPanel(0))},
-        {632, 872, 88, 88, CreamPanel(14)},
+        {632, 872, 88, 88, NavyPanel(24)},
         {680, 352, 80, 48, CreamPanel(12)},
         {760, 352, 40, 48, Field()},
         {808, 288, 56, 40, NavyPanel(12)},
@@ -390,7 +390,7 @@ std::vector<Area> GetFrames() {
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
         {800, 328, 24, 24, Inset({.bottom = 2}, Plaque())},
-        {832, 328, 16, 24, Inset({.bottom = 2}, Flat(FromHex(0x35578A)))},
+        {832, 328, 16, 24, Inset({.bottom = 2}, Flat(FromHex(0x1E3358)))},
         {488, 32, 24, 24, CreamPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
         {432, 960, 24, 64, CreamPanel(6)},
@@ -503,7 +503,12 @@ std::vector<Area> GetMarks() {
         {880, 400, 72, 72,
          Badge(navy, Join({Line({-0.5f, 0.4f}, {0.5f, 0.4f}, 0.18f), Line({-0.5f, 0}, {0.5f, 0}, 0.18f),
                            Line({-0.5f, -0.4f}, {0.2f, -0.4f}, 0.18f)}))},
-        {952, 400, 72, 72, CreamPanel(12)},
+        {952, 400, 72, 72,
+         Overlay(
+             {Icon(Join({Block({0, -0.25f}, {0.56f, 0.4f}, 0.04f), Block({0, 0.24f}, {0.66f, 0.14f}, 0.04f)}), orange),
+              Icon(Join({Block({0, -0.14f}, {0.09f, 0.52f}), Move(Ring(0.14f, 0.1f), {-0.17f, 0.5f}),
+                         Move(Ring(0.14f, 0.1f), {0.17f, 0.5f})}),
+                   red, 0)})},                                  // a present
         {440, 368, 72, 72, Veil(navy * Color{1, 1, 1, 0.55f})}, // covers a skill during its cooldown
         {440, 440, 72, 72, Veil(cream * Color{1, 1, 1, 0.5f})},
         {160, 744, 128, 128, Icon(Ring(0.86f, 0.14f), gold)},
@@ -694,7 +699,7 @@ std::vector<Area> GetPlainShapes() {
         {0, 0, 56, 56, block(27)},
         {112, 0, 48, 48, block(21)},
         {0, 196, 40, 40, block(18)},
-        {42, 196, 40, 40, block(18)},
+        {42, 196, 38, 40, block(18)}, // some buttons show it from x 40 on
         {84, 196, 28, 28, mark(plus)},
         {98, 104, 44, 44, mark(camera)},
         {144, 104, 44, 44, mark(Cut(Disc({0, 0}, 0.85f), Join({eyes, mouth})))},

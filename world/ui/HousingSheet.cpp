@@ -37,21 +37,24 @@ void AddHousingSheet(Files& files) {
     const Shape sliders = Join({Line({-0.65f, 0.4f}, {0.65f, 0.4f}, 0.06f), Line({-0.65f, 0}, {0.65f, 0}, 0.06f),
                                 Line({-0.65f, -0.4f}, {0.65f, -0.4f}, 0.06f), Disc({-0.25f, 0.4f}, 0.17f),
                                 Disc({0.3f, 0}, 0.17f), Disc({-0.1f, -0.4f}, 0.17f)}),
-                away = Plus();
+                away = Turn(Plus(), 45);
+    // Labels cover the lower edge of these icons.
+    const auto action = [](const Shape& shape, Color color) { return Inset({.bottom = 12}, Icon(shape, color)); };
+    const auto step = [](const Shape& shape) { return Inset({.bottom = 20}, Icon(shape, blue)); };
     Picture sheet(512, 512);
     PaintAreas(sheet, {{0, 0, 104, 104, Overlay({Icon(door, brown), Icon(in, cream)})},
                        {104, 0, 104, 104, Icon(pencil, gold)},
                        {208, 0, 104, 104, Overlay({Icon(arrow(1), blue), Icon(arrow(-1), orange)})},
                        {0, 104, 104, 104, Overlay({Icon(house, red), Icon(doorway, cream)})},
                        {208, 104, 104, 104, Overlay({Icon(house, silver), Icon(Move(plus, {0, -0.2f}), green)})},
-                       {0, 208, 72, 72, Icon(put, green)},
-                       {72, 208, 72, 72, Icon(Join({across, Turn(across, 90)}), blue)},
-                       {144, 208, 72, 72, Icon(around, orange)},
-                       {216, 208, 72, 72, Icon(sliders, violet)},
-                       {0, 280, 72, 72, Icon(away, silver)},
-                       {72, 280, 72, 72, Icon(Bag(), red)},
-                       {144, 280, 72, 72, Icon(back, blue)},
-                       {216, 280, 72, 72, Icon(again, blue)}});
+                       {0, 208, 72, 72, action(put, green)},
+                       {72, 208, 72, 72, action(Join({across, Turn(across, 90)}), blue)},
+                       {144, 208, 72, 72, action(around, orange)},
+                       {216, 208, 72, 72, action(sliders, violet)},
+                       {0, 280, 72, 72, action(away, silver)},
+                       {72, 280, 72, 72, action(Bag(), red)},
+                       {144, 280, 72, 72, step(back)},
+                       {216, 280, 72, 72, step(again)}});
     AddSheet(files, {"006_housing"}, sheet);
 }
 

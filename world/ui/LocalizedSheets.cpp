@@ -269,7 +269,7 @@ void PaintPictures(Picture& sheet) {
                 {336, 256, 48, 32, Icon(Move(crown, {-0.3f, 0}), gold)}, // a crown beside a name
                 {976, 272, 48, 32, Icon(crown, gold)},                   // marks the leading group
                 {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
-                {808, 576, 56, 56, Put(Badge(gold, Star(5, 0.9f, 0.42f)), {-7, 7}, 21)}, // marks the active guild
+                {808, 576, 56, 56, Put(Badge(gold, Star(5, 0.9f, 0.42f)), {-11, 11}, 16)}, // marks the active guild
                 {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
                 {736, 768, 64, 64, GoldCoin()},
                 {864, 576, 144, 56, Panel(skip)},
