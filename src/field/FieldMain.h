@@ -186,7 +186,7 @@ public:
     void StartVR(); // restores the VR view that was active before StopVR
     void StopVR();  // remembers the current VR view
     void UpdateVRButtonText();
-    bool IsOpenSideMenu() const override;
+    bool IsOpenSideMenu() const;
     // Called before and after a screenshot, to hide what shouldn't be in it.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
