@@ -482,10 +482,6 @@ private:
     float _bigdataRequestTime = 0;          // seconds since the partner's poll results were requested
     std::int32_t _checkAutoDropChestId = 0; // the chest of the last battle, until it is opened; 0 for none
     std::int32_t _autoOpenedChestId = 0;    // the last chest that was opened without the player's own action
-    // The enemy that the player has escaped from, and where the player stood then. It only attacks again after the
-    // player has moved away from there.
-    std::int32_t _escapedEnemyId = 0;
-    engine::Vector3 _escapePosition;
     bool _uiFieldControlEnabled = true;
     std::unique_ptr<RouteTableManager> _routeTableManager;
     engine::Ref<IEffect> _likeEffect;
