@@ -411,7 +411,6 @@ private:
     bool UpdateVRButton();
     bool UpdateInvitations();
     bool IsChatClosed() const;
-    void LogChatHidesCamera(); // tells the player to close the chat before taking a photo
     bool IsAbsorbed() const; // true while the player is writing or in photo mode, which mustn't be interrupted
 
     // Chat
