@@ -186,7 +186,7 @@ public:
     void StartVR(); // restores the VR view that was active before StopVR
     void StopVR();  // remembers the current VR view
     void UpdateVRButtonText();
-    bool IsOpenSideMenu() const override;
+    bool IsOpenSideMenu() const;
     // Called before and after a screenshot, to hide what shouldn't be in it.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
@@ -411,7 +411,6 @@ private:
     bool UpdateVRButton();
     bool UpdateInvitations();
     bool IsChatClosed() const;
-    void LogChatHidesCamera(); // tells the player to close the chat before taking a photo
     bool IsAbsorbed() const; // true while the player is writing or in photo mode, which mustn't be interrupted
 
     // Chat
@@ -482,10 +481,6 @@ private:
     float _bigdataRequestTime = 0;          // seconds since the partner's poll results were requested
     std::int32_t _checkAutoDropChestId = 0; // the chest of the last battle, until it is opened; 0 for none
     std::int32_t _autoOpenedChestId = 0;    // the last chest that was opened without the player's own action
-    // The enemy that the player has escaped from, and where the player stood then. It only attacks again after the
-    // player has moved away from there.
-    std::int32_t _escapedEnemyId = 0;
-    engine::Vector3 _escapePosition;
     bool _uiFieldControlEnabled = true;
     std::unique_ptr<RouteTableManager> _routeTableManager;
     engine::Ref<IEffect> _likeEffect;

@@ -83,8 +83,7 @@ bool FieldMain::CheckEncount(const Character& player) {
             continue;
         const engine::Vector3 way = enemy->GetPosition() - player.GetPosition();
         const float distance = enemy->encountDistance;
-        if (Dot(way, way) >= distance * distance ||
-            (enemy->NetworkId() == _escapedEnemyId && Length(player.GetPosition() - _escapePosition) < distance))
+        if (Dot(way, way) >= distance * distance)
             continue;
         fieldContext.encountInfo.encountEnemyId = enemy->NetworkId();
         fieldContext.encountInfo.encountEnemyPosition = enemy->centerPostion;
@@ -378,8 +377,6 @@ void FieldMain::LeaveBattle() {
         if (result.IsAfterBattleScriptFlag())
             TransitionCutsceneMode(result.afterBattleScript);
     } else {
-        _escapedEnemyId = result.GetResult() == BattleResultType::Escape ? fieldContext.encountInfo.encountEnemyId : 0;
-        _escapePosition = leaderCharacter->GetPosition();
         RestoreCharacterRide();
         SetState(FieldState::WalkStart);
     }

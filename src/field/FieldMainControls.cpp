@@ -1,11 +1,9 @@
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
 #include "character/runtime/Character.h"
-#include "core/const/ChatTypes.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/ProgressFlags.h"
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/RideMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
@@ -87,12 +85,6 @@ bool FieldMain::UpdateWalkNormalUIControl() {
     return UpdateVRButton() || UpdateScreenShot() || UpdateStartChatInput();
 }
 
-void FieldMain::LogChatHidesCamera() {
-    fieldContext.uiLogWindowController->AddSystemLogMessage(
-        ChatCategory::ScreenShot,
-        fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_CHAT_OPEN));
-}
-
 bool FieldMain::UpdateScreenShot() {
     LegacyUIIconButton& button = *uiCommon->screenShotButton;
     button.SetActive(IsChatClosed());
@@ -105,12 +97,8 @@ bool FieldMain::UpdateScreenShot() {
         button.ClearPushedStatus();
         return false;
     }
-    const bool isKeyDown = !CameraManager::IsSnapCamera() && IsKeyControlEnabled() &&
+    const bool isKeyDown = !CameraManager::IsSnapCamera() && button.IsActive() && IsKeyControlEnabled() &&
                            KeyConfig::ActionDown(KeyActionType::CommonScreenshot);
-    if (isKeyDown && !IsChatClosed()) {
-        LogChatHidesCamera();
-        return false;
-    }
     if (!button.GetPushedFlag() && !isKeyDown)
         return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

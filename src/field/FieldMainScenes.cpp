@@ -236,8 +236,6 @@ void FieldMain::OnShowCameraSnapMenu() {
     PauseAutoBattle();
     uiField->startFullScreen();
     uiCommon->HideButtons();
-    if (!IsChatClosed()) // opened from the menu: the camera button, which takes the photo, only appears without the chat
-        LogChatHidesCamera();
 }
 
 bool FieldMain::IsHousingRoom() const { return housingManager->IsActive(); }

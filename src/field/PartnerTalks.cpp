@@ -75,7 +75,6 @@ void PartnerTalks::PlayTalk(const std::shared_ptr<Character>& partner, const Par
 
 std::int32_t PartnerTalks::GetTreasureCount() const { return _context.actionPointManager->treasures.GetCount(); }
 
-bool PartnerTalks::IsExpShown() const { return _field.others->expTargetList.IsShown(); }
 bool PartnerTalks::IsBattleRun() const { return _context.sceneList->IsBattleRun(); }
 void PartnerTalks::PlayBattleTalk(const PartnerTalk& talk) { _context.sceneList->battle->PlayPartnerTalk(talk); }
 void PartnerTalks::OpenWorldMap() { _field.sceneDirector.TransitionWorldMapMenuMode(false); }

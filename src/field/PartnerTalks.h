@@ -21,7 +21,6 @@ public:
 private:
     bool IsBattleRun() const override;
     void PlayBattleTalk(const PartnerTalk& talk) override;
-    bool IsExpShown() const override;
     std::int32_t GetTreasureCount() const override;
     void OpenWorldMap() override;
     void OpenStatusMenu() override;

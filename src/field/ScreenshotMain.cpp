@@ -90,19 +90,14 @@ void ScreenshotMain::StartSave() {
             Log(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_UNAUTHORIZED);
             return Release();
         case ScreenshotAuthorizationStatus::Denied:
-            return ShowAlert(FieldMsgNo::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_TITLE,
-                             FieldMsgNo::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_CONTENT);
+            return ShowAlert();
     }
 }
 
 void ScreenshotMain::EndSave() {
     _field->OnResumeScreenShot();
-    if (Screenshot::IsError()) {
-        Log(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED);
-        return ShowAlert(FieldMsgNo::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_TITLE,
-                         FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED); // the log is closed in this mode
-    }
-    Log(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_SUCCESS);
+    Log(Screenshot::IsError() ? FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED
+                              : FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_SUCCESS);
     Flash();
     SoundManager::PlaySE(SoundConstant::SE_UI_SHATTER);
     _state = StateId::WaitFade;
@@ -118,10 +113,13 @@ void ScreenshotMain::Flash() {
     _cameraFlash->FadeIn(flashTime, engine::Color::White(), {1, 1, 1, 0});
 }
 
-void ScreenshotMain::ShowAlert(std::int32_t title, std::int32_t text) {
+void ScreenshotMain::ShowAlert() {
     const FieldMessageResource& message = *_fieldContext->messageResource;
     _alert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
-        message.fieldMessage.GetMessage(title), message.fieldMessage.GetMessage(text),
+        message.fieldMessage.GetMessage(
+            FieldMsgNo::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_TITLE),
+        message.fieldMessage.GetMessage(
+            FieldMsgNo::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_CONTENT),
         message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
     _state = StateId::WaitAlert;
 }
@@ -132,8 +130,7 @@ void ScreenshotMain::UpdateAlert() {
     Release();
     // The operating system no longer prompts a player who has refused permanently. The permission can still be granted
     // in the system settings.
-    if (Screenshot::GetAuthorizationStatus() == ScreenshotAuthorizationStatus::Denied &&
-        !AndroidPermission::ShouldShowRequestPermissionRationale(AndroidPermissionConstant::WRITE_EXTERNAL_STORAGE))
+    if (!AndroidPermission::ShouldShowRequestPermissionRationale(AndroidPermissionConstant::WRITE_EXTERNAL_STORAGE))
         AndroidSetting::OpenApplicationDetailsSettings(GameConfigData::GetAppId());
 }
 

@@ -46,7 +46,7 @@ private:
     void StartSave();
     void EndSave();
     void Flash();
-    void ShowAlert(std::int32_t title, std::int32_t text); // IDs of field messages
+    void ShowAlert();
     void UpdateAlert();
     void Log(std::int32_t message) const;
     void Release();

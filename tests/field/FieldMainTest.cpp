@@ -22,7 +22,6 @@
 #include "field/Guest.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
-#include "field/hud/UIFieldMiniMap.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "field/quest/QuestManager.h"
@@ -353,10 +352,6 @@ TEST_F(FieldMainTest, PlayerCanSitDownAndGetUp) {
 TEST_F(FieldMainTest, GemDisplayFollowsChanges) {
     Walk();
     driver->Skip(60);
-    main->field->uiField->uiMiniMap->setMapSize(true);
-    driver->PressKey(engine::KeyCode::Escape); // closes the large map instead of asking whether to log out
-    driver->Skip(30);
-    EXPECT_TRUE(IsWalking() && !main->field->uiField->uiMiniMap->IsShowingBigMap());
     TapAt(48, 600);
     main->field->fieldContext.userData->inventory.gem.Set(4321);
     Wait([&] { return driver->FindText("4321").has_value(); });

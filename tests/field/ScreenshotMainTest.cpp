@@ -106,15 +106,13 @@ TEST_F(FieldScreenshots, SavesScreenshotWithoutTheInterface) {
     EXPECT_EQ(GetColor(400, 300).r, 0);
 }
 
-TEST_F(FieldScreenshots, ReportsFailedScreenshot) {
-    const Message& texts = GlobalData::messageResource->fieldMessage;
+TEST_F(FieldScreenshots, LogsFailedScreenshot) {
     std::ofstream(home / "Pictures") << "not a folder";
     Take();
-    driver->Frames(20);
-    EXPECT_TRUE(driver->FindText(texts.GetMessage(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED)));
-    EXPECT_FALSE(screenshot.IsFinished());
-    driver->Tap(*driver->FindText("OK"));
+    for (int i = 0; i < 60 && !screenshot.IsFinished(); ++i)
+        driver->Frames(1);
     EXPECT_TRUE(screenshot.IsFinished());
+    EXPECT_EQ(GetLog(), GetText(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED));
 }
 
 TEST_F(FieldScreenshots, AsksForPermission) {

@@ -361,10 +361,11 @@ TEST_F(BattleRules, HealingIsForTheWeakestAndEndsAtTheMaximum) {
     EXPECT_EQ(healed, expected);
 }
 
-// Mira does most of the damage, Tom makes the last hit, and Ada only watches.
+// Mira does most of the damage, Tom provokes the monsters and makes the last hit, and Ada only watches.
 TEST_F(BattleRules, RaidsRewardWhatEachPlayerHasDone) {
     using Kind = RaidRewardParameter::RaidRewardType;
-    server::Player &mira = Add("mira"), &tom = Add("tom"), &ada = Add("ada");
+    AddSkill(world::OverHere, ShowSkillCategory::Buff, SelectType::FriendMy, 0);
+    server::Player &mira = Add("mira"), &tom = Add("tom", 1000, {world::OverHere, weak, strong}), &ada = Add("ada");
     const std::vector<server::Player*> players{&mira, &tom, &ada};
     const auto getRaids = [&](server::Player& player) {
         RaidRankingReq request;
@@ -382,6 +383,7 @@ TEST_F(BattleRules, RaidsRewardWhatEachPlayerHasDone) {
                    .hitPointPercent = 1000},
                   players);
         Play(mira, weak, [&] {
+            Select(tom, world::OverHere);
             for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage}))
                 left = hit.value2;
             return FindEnd(mira) || (left > 1000 && left < 4000);

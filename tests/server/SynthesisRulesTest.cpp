@@ -4,6 +4,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/TradeMessages.h"
+#include "net/message/social/ChatMessages.h"
 #include "server/ServiceFixture.h"
 
 namespace game {
@@ -85,6 +86,21 @@ TEST_F(SynthesisRules, CostLessToFinishWhenLessTimeIsLeft) {
     EXPECT_EQ(Ask<InventoryUpdateEvent>(*mira, request).inventoryLose.gem, cost);
     EXPECT_EQ(mira->Get(server::walletShelf).gem, 100 - cost);
     EXPECT_EQ(Collect(), InventoryUpdateResponseCode::Success);
+}
+
+TEST_F(SynthesisRules, AnnounceWhyTheyCannotEndNow) {
+    Begin(slot, 20);
+    Give(*mira, Jam);
+    ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.bagQuota = 1, wallet.gem = 0; });
+    ComposeCancelReq cancel;
+    cancel.slotIndex = slot;
+    EXPECT_EQ(Ask<ComposeCancelEvent>(*mira, cancel).result, ComposeResponseCode::BagIsFull);
+    EXPECT_EQ(Receive<AnnounceEvent>(*mira).size(), 1u);
+    ComposeShorteningReq finish;
+    finish.SlotIndex = slot;
+    EXPECT_EQ(Ask<InventoryUpdateEvent>(*mira, finish).responseCode, InventoryUpdateResponseCode::NotEnoughGem);
+    EXPECT_EQ(Receive<AnnounceEvent>(*mira).size(), 1u);
+    EXPECT_EQ(GetSlot().remainingTimeMinute, minutes);
 }
 
 TEST_F(SynthesisRules, UseAllSlotsThatThePlayerHas) {

@@ -5,6 +5,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "net/message/item/EquipMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/social/ChatMessages.h"
 #include "server/ServiceFixture.h"
 #include "server/game/Characters.h"
 #include "server/game/battle/Battles.h"
@@ -100,6 +101,7 @@ TEST_F(UsedItems, HealWhomTheyAreFor) {
         SetHitPoints(own, partners);
         const std::int64_t item = Give(*mira, thing, 3);
         EXPECT_EQ(Use(item, isForPartner ? mira->GetPartnerId() : mira->id), result) << what;
+        EXPECT_EQ(Receive<AnnounceEvent>(*mira).size(), result == Result::Success ? 0u : 1u) << what;
         EXPECT_EQ(GetHitPoints(mira->id), ownThen) << what;
         EXPECT_EQ(GetHitPoints(mira->GetPartnerId()), partnersThen) << what;
         EXPECT_EQ(mira->Get(server::bagShelf, item).itemStack, result == Result::Success ? 2 : 3) << what;

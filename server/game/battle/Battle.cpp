@@ -283,6 +283,7 @@ void Battle::AddFighters(Player& player, const Participant& participant, std::in
         fighter.isOpponent = participant.isOpponent;
         if (const auto before = std::ranges::find(_gone, id, &Fighter::id); before != _gone.end()) {
             fighter.hate = before->hate;
+            fighter.damage = before->damage;
             fighter.hasHelped = before->hasHelped;
         }
         if (IsDuel())
@@ -664,13 +665,13 @@ std::int32_t Battle::GetUsedSkills(std::int32_t playerId) const {
 // Stores the raid for all players who have helped, even if they have disconnected since.
 void Battle::RememberRaid() {
     struct Deeds {
-        std::int32_t hate = 0; // the monsters' hate, which increases with a fighter's actions
+        std::int64_t damage = 0;
         bool hasHelped = false;
     };
     std::map<std::int32_t, Deeds> all; // by player
     const auto add = [&](const Fighter& fighter) {
         Deeds& deeds = all[fighter.playerId];
-        deeds.hate += fighter.hate;
+        deeds.damage += fighter.damage;
         deeds.hasHelped |= fighter.hasHelped;
     };
     std::ranges::for_each(_fighters, add);
@@ -685,7 +686,7 @@ void Battle::RememberRaid() {
                   .players = static_cast<std::int32_t>(all.size()),
                   .isWon = _isWon,
                   .hasDoneMost =
-                      std::ranges::all_of(all, [&](const auto& other) { return other.second.hate <= deeds.hate; }),
+                      std::ranges::all_of(all, [&](const auto& other) { return other.second.damage <= deeds.damage; }),
                   .hasBeatenIt = _lastHitBy == player});
 }
 

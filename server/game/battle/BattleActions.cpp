@@ -364,6 +364,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
         const auto extra = static_cast<std::int32_t>(damage * effects.extraHit / 100);
         const std::int32_t total = std::max(static_cast<std::int32_t>(damage), 1) + extra;
         target.hitPoint = std::max(target.hitPoint - total, least);
+        fighter.damage += total;
         const Type type = isGuarded    ? isCritical ? Type::CriticalGuard : Type::DamageGuard
                           : isCritical ? Type::Critical
                                        : Type::Damage;

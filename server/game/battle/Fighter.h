@@ -77,7 +77,8 @@ public:
     game::ElementalType element{};
     game::CharacterStatusEquipParameter strength; // excluding status effects
     std::int32_t hitPoint = 0;
-    std::int32_t hate = 0;
+    std::int32_t hate = 0;   // its opponents', which increases with its actions
+    std::int64_t damage = 0; // total dealt to opponents
     std::vector<FighterState> states;
 
     game::StatusSkill skills; // learned skills

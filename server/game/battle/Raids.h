@@ -10,7 +10,7 @@ struct RaidContribution {
     std::int32_t monster = 0; // MonsterKind ID of the boss
     std::int32_t players = 0; // number of participants
     bool isWon = false;
-    bool hasDoneMost = false, hasBeatenIt = false; // has drawn the most hate; has made the last hit
+    bool hasDoneMost = false, hasBeatenIt = false; // has dealt the most damage; has made the last hit
 };
 
 // Adds the raid to the player's list, with its rewards. The player may be offline.

@@ -163,6 +163,16 @@ void Open(Exchange& exchange, const game::MasterDatas& tables, std::int32_t boxI
                 exchange.Give(MakeBargain(*reward).get);
 }
 
+// The client doesn't show the reason, except for boxes.
+void AnnounceRefusedUse(const Player& player, const game::ItemEffectInfo& effect, bool isUseful) {
+    if (isUseful)
+        player.Announce("いまは使えません。", "You can't use this now.");
+    else if (IsHealing(effect))
+        player.Announce("回復の必要はありません。", "There is nothing to heal.");
+    else
+        player.Announce("いま使っても、効果がありません。", "Using this now would have no effect.");
+}
+
 void Use(Player& player, const InventoryUpdateReq& request) {
     Exchange exchange(player);
     const auto item = exchange.bag.find(request.itemUniqueId);
@@ -174,9 +184,10 @@ void Use(Player& player, const InventoryUpdateReq& request) {
     // Healing items can't be used once the client has entered a battle, which a friend may have started.
     const bool isPossible = !(IsHealing(effect) && player.world.serviceStates.Get<Battles>().IsFighting(player)) &&
                             !(effect.type == CommandEffectType::Teleport && player.IsWarping());
+    const bool isUseful = IsUseful(player, request.tradeSubId, effect);
     if (!kind)
         exchange.Fail(Result::NotFoundItem);
-    else if (!kind->IsUse() || !isPossible || !IsUseful(player, request.tradeSubId, effect))
+    else if (!kind->IsUse() || !isPossible || !isUseful)
         exchange.Fail(Result::ForbiddenUseItem);
     else if (times > (isBox ? mostBoxes : 1))
         exchange.Fail(Result::InvalidQuantity);
@@ -188,6 +199,8 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         Apply(player, request.tradeSubId, effect);
         if (effect.type == CommandEffectType::FieldRandomItemPresent)
             SurpriseOthers(player, *kind);
+    } else if (!isBox) {
+        AnnounceRefusedUse(player, effect, isUseful || !isPossible);
     }
     exchange.SendUpdate(request.tradeType, request.tradeId, request.tradeSubId);
 }

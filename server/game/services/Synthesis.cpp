@@ -174,6 +174,8 @@ void Cancel(Player& player, const game::ComposeCancelReq& request) {
     if (answer.result == ComposeResponseCode::Success) {
         player.world.store.Remove(workShelf, player.id, request.slotIndex);
         exchange.SendUpdate(TradeType::GiveBackCost);
+    } else if (answer.result == ComposeResponseCode::BagIsFull) { // the client doesn't show the reason
+        player.Announce("材料を戻すには、バッグの空きが足りません。", "Your bag has no room for the materials.");
     }
     player.Send(answer);
 }
@@ -219,9 +221,12 @@ void Shorten(Player& player, const game::ComposeShorteningReq& request) {
         exchange.wallet.gem -= GetShorteningCost(GetRemainingMinutes(player, *work));
     else
         exchange.Fail(Result::NotFoundItemComposeId);
-    if (exchange.Finish() == Result::Success) {
+    const Result result = exchange.Finish();
+    if (result == Result::Success) {
         work->end.ticksOfUniversalTime = 0;
         player.Put(workShelf, *work, request.SlotIndex);
+    } else if (result == Result::NotEnoughGem) { // the client doesn't show the reason
+        player.Announce("ジェムが足りません。", "You don't have enough gems.");
     }
     exchange.SendUpdate(TradeType::ComposeShortening, request.SlotIndex);
 }

@@ -199,7 +199,7 @@ void PartnerAction::Update(float timeStep) {
         PlayTalk(*std::exchange(_talkReserve, std::nullopt));
         _talkReserveWait = TalkReserveInterval;
     }
-    if (_talkReserveWait <= 0 || (!_talkReserveQueue.empty() && _field.IsExpShown()))
+    if (_talkReserveWait <= 0)
         return;
     _talkReserveWait -= timeStep;
     if (_talkReserveWait > 0 || _talkReserveQueue.empty())

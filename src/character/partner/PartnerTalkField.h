@@ -29,8 +29,6 @@ public:
     virtual void PlayBattleTalk(const PartnerTalk& talk) = 0; // spoken by the partner in battle, without choices
     virtual void PlayTalk(const std::shared_ptr<Character>& partner, const PartnerTalk& talk,
                           std::function<void()> closeCallback) = 0;
-    // True while a speech balloon would cover the display of gained experience.
-    virtual bool IsExpShown() const { return false; }
     virtual std::int32_t GetTreasureCount() const = 0; // remaining treasures on the map
     virtual void OpenWorldMap() = 0;
     virtual void OpenStatusMenu() = 0;

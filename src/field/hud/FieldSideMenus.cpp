@@ -15,7 +15,6 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldBuffList.h"
-#include "field/hud/UIFieldMiniMap.h"
 #include "menus/MenuTypes.h"
 #include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "menus/mainmenu/UIFieldMainMenuItemData.h"
@@ -197,16 +196,13 @@ bool FieldSideMenus::UpdateMenuKeys() {
     return false;
 }
 
-// Closes the buff list or the big map if it is open. Otherwise, offers to stop auto battle or to log out.
+// Closes the buff list if it is open. Otherwise, offers to stop auto battle or to log out.
 void FieldSideMenus::UpdateBackKey() {
     if (!KeyConfig::BackKeyDown(_listener))
         return;
     UIFieldBuffList& buffs = *_field.uiField->uiFieldBuffList;
-    UIFieldMiniMap& map = *_field.uiField->uiMiniMap;
     if (buffs.IsActive() && buffs.IsMaximized())
         buffs.Minimize();
-    else if (!map.getSuspendFlag() && map.IsShowingBigMap())
-        map.setMapSize(false);
     else if (_field.fieldContext.userData->autoBattleData.IsRun())
         _field.sceneDirector.TransitionAutoBattleConfirm(ConfirmType::StopByUser);
     else if (!_field.fieldContext.groupBattleInfo.IsActive())

@@ -12,7 +12,6 @@ class TargetMenuField {
 public:
     virtual ~TargetMenuField() = default;
     virtual bool IsUIFieldControlEnabled() const = 0;       // false unless the player walks with all controls enabled
-    virtual bool IsOpenSideMenu() const = 0;                // whether the side menu covers the target menu's button
     virtual bool IsKeyControlEnabled() const = 0;           // false while keys enter text
     virtual void ApproachActor(const Character& actor) = 0; // called when the player has come near
     // Called when the player has chosen a character. `lesson` is the tutorial about the target menu, or null outside of

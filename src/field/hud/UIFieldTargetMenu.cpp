@@ -215,8 +215,7 @@ void UIFieldTargetMenu::updateNormal() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         startCharacterEvent(UIManagedCharacter(managedCharacterList[static_cast<std::size_t>(chosen)]));
     }
-    const bool isFree = _services.field.IsUIFieldControlEnabled() && !_services.field.IsOpenSideMenu();
-    showOrHide(isFree ? getNearest() : -1);
+    showOrHide(_services.field.IsUIFieldControlEnabled() ? getNearest() : -1);
 }
 
 void UIFieldTargetMenu::showOrHide(std::int32_t nearest) {

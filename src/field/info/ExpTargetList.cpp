@@ -21,10 +21,7 @@ void ExpTargetList::AddTarget(const ExpTarget& target) {
 
 void ExpTargetList::Update(float deltaTime, ExpNameplates& nameplates, const CharacterManager& characterManager,
                            const FieldResource& fieldResource) {
-    if (!IsShown())
-        return;
-    _wait -= deltaTime;
-    if (_wait > 0)
+    if (_wait <= 0 || (_wait -= deltaTime) > 0)
         return;
     for (const ExpTarget& target : std::exchange(_targets, {})) {
         nameplates.showExpStart(target.characterId, target.prevBaseLevel, target.nextBaseLevel, target.prevBaseExp,

@@ -31,16 +31,13 @@ class ExpTargetList {
 public:
     void AddTarget(const ExpTarget& target); // replaces the character's previous gain
     void Start() { _wait = 1; }
-    bool IsShown() const { return _wait > -ShowTime; } // also true if about to be shown
     // Call this once a frame while the player walks.
     void Update(float deltaTime, ExpNameplates& nameplates, const CharacterManager& characterManager,
                 const FieldResource& fieldResource);
 
 private:
-    static constexpr float ShowTime = 3; // seconds
-
     std::vector<ExpTarget> _targets;
-    float _wait = -ShowTime; // seconds until the gains are displayed; negative while displayed
+    float _wait = 0; // seconds until the gains are displayed
 };
 
 } // namespace game

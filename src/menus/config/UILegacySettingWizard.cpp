@@ -334,6 +334,8 @@ void UILegacySettingWizard::UpdateButtons() {
     } else if (isPushed(Reset)) {
         ResetPage();
     } else if (isPushed(End)) {
+        if (!CanFinish())
+            return;
         SetActiveUI(false);
         SetState(StateId::Closing);
     } else if (isPushed(Manual)) {
@@ -468,7 +470,6 @@ void UILegacySettingWizard::SetCanFinish(bool canFinish) {
     if (_state != StateId::Config)
         return;
     GetButton(End).SetTextColor(CanFinish() ? UIPreset::GetNormalTextColor() : UIPreset::GetInvalidTextColor());
-    GetButton(End).SetEnableControlAndColor(CanFinish());
     if (IsLastConfig() && !CanFinish())
         _guideEffect->setSuspendImmediately();
     else if (_guideEffect->getSuspendFlag())
@@ -479,7 +480,7 @@ void UILegacySettingWizard::SetEnabled(bool enabled) {
     if (_state == StateId::Init)
         return;
     for (const auto& button : _buttons)
-        button->SetEnableControlAndColor(enabled && (button != _buttons[End] || CanFinish()));
+        button->SetEnableControlAndColor(enabled);
     _uiConfigPopup->SetEnabled(enabled);
     if (IsField())
         return;

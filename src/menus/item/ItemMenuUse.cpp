@@ -360,7 +360,6 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEve
         if (_useItemMode == UseItemMode::ItemBox && !IsNetworkVersionLater(Version::ItemBoxVer))
             return; // older servers have already added the box's contents, so ignore the failure
         _inventoryUpdateResponseCode = event.responseCode;
-        _itemUseFailurePopupMsg = GetText(ItemMenuNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE);
         if (_useItemMode == UseItemMode::ItemBox)
             _useItems.clear();
     } else if (_useItemMode != UseItemMode::ItemBox) {

@@ -4,9 +4,6 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
-#include "data/master/item/MasterItemData.h"
-#include "data/master/quest/MasterQuestRewardData.h"
-#include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/MenuOverlay.h"
@@ -24,28 +21,6 @@ namespace {
 using ShopListNo = NpcShopMenuMsgNo;
 
 constexpr std::int32_t shopFilter = 0, shopSort = 1; // indexes of the window's buttons
-
-// Returns how many exchanges the free slots of the bag allow, out of `most`. There is no limit for exchanges that
-// consume items (which can free a slot), or that are paid with guild points, whose rewards can go to the reward box.
-std::int32_t CountFitting(const UINpcShopItemData& row, std::int32_t most, const FieldContext& context) {
-    const auto isItem = [](const ItemData* item) { return item != nullptr; };
-    if (row.costBondHideoutPoint > 0 || row.costBondHideoutSoloPoint > 0 ||
-        std::ranges::any_of(row.costItemDatas, isItem))
-        return most;
-    std::int64_t forStacks = 0, forEach = 0; // slots for all exchanges together, and for each one
-    for (std::size_t i = 0; i < row.rewardItemDatas.size(); ++i) {
-        const ItemData* const item = row.rewardItemDatas[i];
-        const std::int32_t slots = item ? std::max(item->bagSlotConsumption, 0) : 0;
-        if (item && !item->IsStack())
-            forEach += std::int64_t{slots} * row.questRewardData->rewardItemNums[i];
-        else if (row.rewardExistItemNums[i] == 0)
-            forStacks += slots;
-    }
-    const std::int64_t left = context.userData->inventory.bag.GetBlankSlotNum(*context.masterDatas) - forStacks;
-    if (forStacks + forEach > 0 && left < forEach)
-        return 0;
-    return forEach > 0 ? static_cast<std::int32_t>(std::min<std::int64_t>(left / forEach, most)) : most;
-}
 
 } // namespace
 
@@ -218,13 +193,10 @@ void LegacyUINpcShopItemList::Exchange(const Row& row) {
     if (row.IsLackMaterialAndCharge()) // the keyboard can push a disabled button
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    const FieldMessageResource& messages = *_overlay.GetFieldContext().messageResource;
-    const std::int32_t most = CountFitting(row, row.GetExchangeMaxCount(), _overlay.GetFieldContext());
-    if (most < 1)
-        return _overlay.ShowPopupOk("", messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
+    const std::int32_t most = row.GetExchangeMaxCount();
     if (most < 2)
         return onExchange(row, most);
-    const Message& texts = messages.npcShopMenuMessage;
+    const Message& texts = _overlay.GetFieldContext().messageResource->npcShopMenuMessage;
     _overlay.BeginDialog().PromptNumber(texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
                                         texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
                                         [this, row](std::int32_t count) { onExchange(row, count); });

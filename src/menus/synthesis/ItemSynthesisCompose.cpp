@@ -111,13 +111,9 @@ void ItemSynthesisMenuMain::ShowResultMessage(std::int32_t text, std::int32_t ti
 // Reports a refusal. After a success, an InventoryUpdateEvent follows.
 void ItemSynthesisMenuMain::OnRecvComposeStartEvent(const ComposeStartEvent& event) {
     if (_state == StateId::Connection && event.result != ComposeResponseCode::Success)
-        ShowRefusal(event.result);
-}
-
-void ItemSynthesisMenuMain::ShowRefusal(ComposeResponseCode result) {
-    ShowResultMessage(result == ComposeResponseCode::BagIsFull
-                          ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
-                          : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+        ShowResultMessage(event.result == ComposeResponseCode::BagIsFull
+                              ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
+                              : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
 }
 
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeStart(InventoryUpdateResponseCode result) {
@@ -197,14 +193,9 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoCancel() {
         });
 }
 
-// Handles the response to a cancellation. The server may refuse it if the bag has no space for the materials.
-void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent& event) {
-    if (_state != StateId::Connection)
-        return;
-    if (event.result == ComposeResponseCode::Success)
+void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent& /*event*/) {
+    if (_state == StateId::Connection)
         GetSlotList();
-    else
-        ShowRefusal(event.result);
 }
 
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {

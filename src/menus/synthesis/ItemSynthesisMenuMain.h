@@ -22,7 +22,6 @@ class LegacyUIRecipeInformation;
 class LegacyUIRecipeList;
 class LegacyUISortFilterRecipe;
 class UIFieldTrade;
-enum class ComposeResponseCode;
 enum class InputControlType;
 enum class InventoryUpdateResponseCode;
 enum class TradeType;
@@ -99,7 +98,6 @@ private:
     void SendComposeStart();
     // Shows the message, then requests the slots again.
     void ShowResultMessage(std::int32_t text, std::int32_t title = 0);
-    void ShowRefusal(ComposeResponseCode result);
     void OnRecvComposeStartEvent(const ComposeStartEvent& event);
     void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);
     void OnRecvTradeEvent(const TradeEvent& event);

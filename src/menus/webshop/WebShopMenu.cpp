@@ -1,7 +1,6 @@
 #include "menus/webshop/WebShopMenu.h"
 
 #include "core/const/SoundConstant.h"
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/ShopMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/UserData.h"
@@ -175,14 +174,9 @@ void WebShopMenu::UpdateLoading() {
     if (!_isLoading || !state.IsReady())
         return;
     SetLoading(false);
-    const auto tellAndLeave = [&](const std::string& text) {
-        _overlay->ShowPopupOk("", text, [this] { SelectCategory(Category::Change); });
-    };
     if (state.IsSealed())
-        return tellAndLeave(GetText(ShopMsgNo::SHOP_ALERT_FAILED_GACHALIST));
-    if (state.HasFailed())
-        return tellAndLeave(
-            _context->messageResource->commonMessage.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_COMMUNI_ERROR));
+        return _overlay->ShowPopupOk("", GetText(ShopMsgNo::SHOP_ALERT_FAILED_GACHALIST),
+                                     [this] { SelectCategory(Category::Change); });
     _productWindow->ChangePage(&state, GetText(titles[static_cast<std::size_t>(*_category)]));
 }
 

@@ -20,9 +20,6 @@ public:
     virtual bool IsSealed() const { return false; } // the category has no offers, and can't be selected
     virtual void Load() {}                          // requests the products; called each time the category is selected
     virtual bool IsReady() { return true; }         // called once per frame after Load, until everything has arrived
-    // Returns whether the last Load has failed because the service didn't respond. Called once IsReady has returned
-    // true.
-    virtual bool HasFailed() const { return false; }
 
     // Creates the widgets as children of `page`, whose origin is the centre of the window.
     virtual void CreatePage(engine::RectTransform& page) = 0;

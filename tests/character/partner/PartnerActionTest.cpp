@@ -29,13 +29,12 @@ struct TalkField : PartnerTalkField {
         last = talk;
         close = std::move(closed);
     }
-    bool IsExpShown() const override { return showsExp; }
     std::int32_t GetTreasureCount() const override { return 3; }
     void OpenWorldMap() override { log += "map "; }
     void OpenStatusMenu() override {}
     void EnterScreenshotMode() override {}
 
-    bool battle = false, showsExp = false;
+    bool battle = false;
     std::string log;
     PartnerTalk last;
     std::function<void()> close;
@@ -200,11 +199,6 @@ TEST_F(PartnerActions, QueueMessages) {
     EXPECT_EQ(Receive(4), "");
     EXPECT_EQ(Receive(1), "a ");
     field.close();
-    EXPECT_EQ(Receive(), "a ");
-    partner.Action(Trigger::Neglect, queued);
-    field.showsExp = true;
-    EXPECT_EQ(Receive(9), "");
-    field.showsExp = false;
     EXPECT_EQ(Receive(), "a ");
     partner.Action(Trigger::Neglect, queued);
     partner.ClearTalkReserveQueue();

@@ -36,7 +36,6 @@ struct HousingDirector : FieldSceneDirector {
 
 struct HousingTargetField : TargetMenuField {
     bool IsUIFieldControlEnabled() const override { return true; }
-    bool IsOpenSideMenu() const override { return false; }
     bool IsKeyControlEnabled() const override { return true; }
     void ApproachActor(const Character&) override {}
     void StartTalk(const std::shared_ptr<Character>&, const FieldTutorialContext*) override {}

@@ -21,7 +21,6 @@ using engine::Vector3;
 
 struct TargetField : TargetMenuField {
     bool IsUIFieldControlEnabled() const override { return isEnabled; }
-    bool IsOpenSideMenu() const override { return false; }
     bool IsKeyControlEnabled() const override { return true; }
     void StartTalk(const std::shared_ptr<Character>& character, const FieldTutorialContext*) override {
         log += "talk to " + character->GetDisplayName() + " ";

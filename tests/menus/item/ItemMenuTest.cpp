@@ -200,7 +200,11 @@ TEST_F(ItemMenu, ExplainsWhyItemsCannotBeUsed) {
         Pass();
     };
     const std::int32_t salves = Find(world::Salve)->stack;
-    use(world::Salve, ItemMenuMsgNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE); // nobody is hurt
+    TapRow(world::Salve);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await("回復の必要はありません。"); // the server announces the reason
+    Picture("announced");
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_OK));
     EXPECT_EQ(Find(world::Salve)->stack, salves);
     use(world::MoonCocoa, ItemMenuMsgNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE);
     use(world::TeaTimeStamp, ItemMenuMsgNo::ITEM_MENU_MSG_POPUP_MSG_UNLOCKED);

@@ -5,11 +5,9 @@
 #include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/const/msgno/RuneMsgNo.h"
 #include "data/master/MasterDatas.h"
-#include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/GameConfigData.h"
-#include "data/player/item/UniqueItemData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/MenuFixture.h"
@@ -18,7 +16,6 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace game {
 namespace {
@@ -145,19 +142,6 @@ TEST_F(NpcShop, ExplainsWhyAPurchaseFails) {
     EXPECT_EQ(Count(world::LakeSoup), 0);
     CloseShop();
 
-    // The client checks for a free slot in the bag before it prompts for the amount.
-    const std::int32_t slots = std::exchange(GetInventory().bag.maxNum, 1);
-    OpenShop(world::Mina, world::HoneyBread);
-    ChangeWallet([](TradePacketParameter& wallet) { wallet.gold = 1000; });
-    PushButton(world::HoneyBread); // added to an existing stack, so it needs no slot
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
-    PushButton(world::LakeSoup);
-    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
-    GetInventory().bag.maxNum = slots;
-    CloseShop();
-
     constexpr server::Shelf<RewardWithChargeParameter> rewards{"rewards"};
     OpenShop(world::Kit, GetText(FieldMsgNo::FIELD_MSG_MENU_ZELL_AND_STACK, 60));
     const std::int32_t map =
@@ -172,23 +156,21 @@ TEST_F(NpcShop, ExplainsWhyAPurchaseFails) {
 }
 
 // Each sword needs a slot of its own.
-TEST_F(NpcShop, LimitsAmountToFreeSlots) {
+TEST_F(NpcShop, TakesNothingForMoreThanTheBagHolds) {
     Walk();
-    const MasterDatas& tables = *GlobalData::masterDatas;
-    ItemBag& bag = GetInventory().bag;
-    bag.maxNum -= bag.GetBlankSlotNum(tables) - 3;
-    const auto countSwords = [&] {
-        return std::ranges::count(bag.items, std::int32_t{world::WoodenSword}, &UniqueItemData::itemId);
-    };
-    const auto before = countSwords();
+    const ItemBag& bag = GetInventory().bag;
+    const std::int32_t quota = bag.maxNum - bag.GetBlankSlotNum(*GlobalData::masterDatas) + 3;
+    ChangeWallet([=](TradePacketParameter& wallet) { wallet.bagQuota = quota; });
+    const std::size_t before = bag.items.size();
     OpenShop(world::Garrick, world::WoodenSword);
     PushButton(world::WoodenSword);
     TapAt(640, 356); // opens the number pad
     Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
     Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
-    EXPECT_EQ(countSwords(), before + 3);
+    Confirm(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL);
+    EXPECT_EQ(bag.items.size(), before);
+    EXPECT_EQ(GetGold(), 1000);
 }
 
 // The paid item is delivered exactly once, at whatever step the connection is lost.

@@ -360,6 +360,21 @@ TEST_F(WebShop, OffersOnlyExchangesWithoutItsWebService) {
     EXPECT_TRUE(IsShown(world::HousingCoin));
 }
 
+// The service still answers the check for maintenance, but no longer lists goods and gachas.
+TEST_F(WebShop, ShowsTicketGachasAndNoGoodsWithoutTheirLists) {
+    Walk();
+    OpenMenu(WebShopBootType::Change, world::HousingCoin);
+    engine::ServiceAddress::Set("http://127.0.0.1:9");
+    driver->Tap({924, 60});
+    Await(ShopMsgNo::SHOP_CATEGORY_SHOP);
+    Pass();
+    Picture("no_goods");
+    EXPECT_FALSE(IsShown(travelKit) || IsShown(CommonMsgNo::COMMON_MSG_ALERT_OK));
+    driver->Tap({780, 60});
+    Await(GetText(ShopMsgNo::GACHA_NUM, 1));
+    Picture("ticket_gachas");
+}
+
 TEST_F(WebShop, WorksInEnglish) {
     WalkInEnglish();
     OpenMenu(WebShopBootType::Shop, travelKit);

@@ -31,10 +31,6 @@ protected:
         Load("system/japanese_dict.dict", *GlobalData::japaneseDictionary);
         Load("system/kaomoji_dict.dict", *GlobalData::kaomojiDictionary);
         GlobalData::saveData->configData.SetSoftwareKeyboardEnabled(false);
-        OpenKeyboard();
-    }
-
-    void OpenKeyboard() {
         host = Open<UIOldKeyboard>();
         driver->Frames(3);
         view = GetLayer().getTransform().GetObject().GetComponentsInChildren<LegacyUIInputView>().at(0);
@@ -193,17 +189,6 @@ TEST_F(Keyboard, SpaceIsEnteredAfterALatinWord) {
     TypeLetters("run");
     driver->PressKey(KeyCode::Space);
     EXPECT_EQ(view->GetInputText(), "run ");
-}
-
-TEST_F(Keyboard, BeginsWithLatinLettersExceptInJapanese) {
-    host->setDestroyImmediately();
-    driver->Frames(1);
-    GlobalData::saveData->language = Language::English;
-    OpenKeyboard();
-    Tap("Q"); // the first letter is a capital
-    TypeLetters("uay");
-    driver->PressKey(KeyCode::Space);
-    EXPECT_EQ(view->GetInputText(), "Quay ");
 }
 
 TEST_F(Keyboard, ChangedKeysApplyToTheNextFinger) {

@@ -332,7 +332,7 @@ void SlotMain::Exit() {
 }
 
 void SlotMain::Leave() {
-    if (_stage || _uiMenu->fade->IsFade())
+    if (_slotId != 0)
         _uiMenu->fade->FadeOut();
     _state = State::Release;
     _uiObserver->checkEnableControl();

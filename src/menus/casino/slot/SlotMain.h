@@ -81,7 +81,7 @@ private:
 
     const FieldContext* _context = nullptr;
     State _state = State::Null;
-    std::int32_t _slotId = 0;
+    std::int32_t _slotId = 0; // 0 until the server has offered the machine
     bool _waitConnection = false;
     SlotDataCounter _dataCounter;
     std::shared_ptr<UIControllableObserver> _uiObserver;

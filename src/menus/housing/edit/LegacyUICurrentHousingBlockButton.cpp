@@ -9,7 +9,6 @@
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
-#include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
@@ -21,8 +20,6 @@ LegacyUICurrentHousingBlockButton::LegacyUICurrentHousingBlockButton(engine::Rec
                                                                      const Message& housingMessage)
     : _message(housingMessage),
       _button(uiCreator),
-      _emptyImage(_button.GetTransform(),
-                  {.slot = UIResource::IMG_006_HOUSING, .part = {0, 208, 72, 72}, .size = {72, 72}}, uiCreator),
       _iconImage(_button.GetTransform(), {.size = {80, 80}}, uiCreator),
       _countText(CustomTextExtension::Place(uiCreator.CreateText(), _button.GetTransform(),
                                             {.anchor = RectTransformAnchor::Right | RectTransformAnchor::Bottom,
@@ -44,7 +41,6 @@ LegacyUICurrentHousingBlockButton::LegacyUICurrentHousingBlockButton(engine::Rec
 void LegacyUICurrentHousingBlockButton::Update(const HousingBlockItemData* block) {
     if (const HousingObjectData* const object = block ? block->objData : nullptr; object != _object) {
         _object = object;
-        _emptyImage.SetActive(!object);
         if (object)
             _iconImage.Show(object->modelName, {}, _icons);
         else

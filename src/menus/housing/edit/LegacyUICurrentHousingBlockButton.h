@@ -29,7 +29,6 @@ private:
     const Message& _message;
     UIResourceManager _icons{1};
     LegacyUIRawImageButton _button;
-    LegacyUIRawImage _emptyImage; // shown while no object is selected
     LegacyUILoadedImage _iconImage;
     engine::Ref<CustomText> _countText;
     const HousingObjectData* _object = nullptr; // the displayed object; _stack is its displayed quantity

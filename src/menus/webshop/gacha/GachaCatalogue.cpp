@@ -26,10 +26,8 @@ void CountDown(std::int32_t& remain) { remain = std::max(remain - 1, 0); }
 } // namespace
 
 void GachaCatalogue::Load(bool isWebOpen) {
-    if (IsLoading() || std::exchange(_isLoaded, true))
+    if (std::exchange(_isLoaded, true))
         return;
-    list = {};
-    _hasFailed = false;
     _isWebOpen = isWebOpen;
     if (!_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::ZephDodadezGachaVer))
         return RequestList(); // older servers don't support GachaListReq
@@ -47,14 +45,10 @@ void GachaCatalogue::Update() {
     if (_request) {
         if (_request->IsWaiting())
             return;
-        const bool hasAnswer = _request->IsSuccess();
-        const JsonValue reply = hasAnswer ? JsonDecoder::Decode(_request->getResult()) : JsonValue();
+        const JsonValue reply = _request->IsSuccess() ? JsonDecoder::Decode(_request->getResult()) : JsonValue();
         _request.reset();
         const Request answered = std::move(_queue.front());
         _queue.pop_front();
-        const bool isGachaList = answered.name == eWebAPIName::getGachaList;
-        _isLoaded = _isLoaded && hasAnswer; // otherwise, the next Load requests everything again
-        _hasFailed = _hasFailed || (!hasAnswer && isGachaList);
         answered.read(reply);
     }
     if (_queue.empty())

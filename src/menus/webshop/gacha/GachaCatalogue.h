@@ -16,17 +16,15 @@ struct FieldContext;
 struct GachaListEvent;
 
 // Loads the gachas that the web shop offers, in sequence from the game server and the web service. A gacha whose
-// request fails is omitted, and the next Load requests everything again. During shop maintenance and the tutorial,
-// there are only ticket gachas.
+// request fails is omitted. During shop maintenance and the tutorial, there are only ticket gachas.
 class GachaCatalogue {
 public:
     explicit GachaCatalogue(const FieldContext& context) : _context(context) {}
 
-    void Load(bool isWebOpen); // does nothing after a successful load
+    void Load(bool isWebOpen); // does nothing after the first call
     void OnRecvGachaListEvent(const GachaListEvent& event);
     void Update(); // call once per frame
     bool IsLoading() const { return _isWaitingForServer || _request || !_queue.empty(); }
-    bool HasFailed() const { return _hasFailed; } // the web service's list of gachas couldn't be loaded
 
     // Call these after a draw, since it changes the next offer.
     void Refresh(const GachaData& drawn, std::int32_t setId);
@@ -48,7 +46,7 @@ private:
     void AddTicketGachaData();
 
     const FieldContext& _context;
-    bool _isLoaded = false, _hasFailed = false, _isWebOpen = false, _isWaitingForServer = false;
+    bool _isLoaded = false, _isWebOpen = false, _isWaitingForServer = false;
     std::vector<GachaParam> _gameServerGachaList;
     std::deque<Request> _queue;
     std::optional<WebAPIWrapper> _request; // the running request, which is the first of _queue

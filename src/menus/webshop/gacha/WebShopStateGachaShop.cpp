@@ -82,8 +82,7 @@ WebShopStateGachaShop::~WebShopStateGachaShop() = default;
 
 // Availability
 
-bool WebShopStateGachaShop::IsSealed() const { return _isLoaded && !HasFailed() && _catalogue.list.records.empty(); }
-bool WebShopStateGachaShop::HasFailed() const { return _catalogue.HasFailed(); }
+bool WebShopStateGachaShop::IsSealed() const { return _isLoaded && _catalogue.list.records.empty(); }
 
 void WebShopStateGachaShop::Load() { _catalogue.Load(!_menu.IsMaintenance() && !_tutorial); }
 

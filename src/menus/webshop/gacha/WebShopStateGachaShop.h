@@ -38,7 +38,6 @@ public:
 
     // WebShopState
     bool IsSealed() const override;
-    bool HasFailed() const override;
     void Load() override;
     bool IsReady() override;
     void CreatePage(engine::RectTransform& page) override;

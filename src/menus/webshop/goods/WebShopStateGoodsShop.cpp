@@ -50,7 +50,6 @@ bool WebShopStateGoodsShop::IsReady() {
         return true;
     if (_getProductList->IsRunning())
         return false;
-    _hasFailed = !_getProductList->result;
     _products = std::move(_getProductList->result).value_or(std::vector<GoodsShopProductData>());
     _getProductList.reset();
     const FieldContext& context = _menu.GetContext();

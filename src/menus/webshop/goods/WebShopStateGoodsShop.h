@@ -27,7 +27,6 @@ public:
     bool IsSealed() const override;
     void Load() override;
     bool IsReady() override;
-    bool HasFailed() const override { return _hasFailed; }
     void OnRecvEvent(const EventPacketBase& event) override;
 
 private:
@@ -49,7 +48,6 @@ private:
 
     std::unique_ptr<LegacyWebAPIGetProductListTask> _getProductList; // null while no list is loading
     std::vector<GoodsShopProductData> _products;                     // in display order
-    bool _hasFailed = false;                                         // the last request for the products has failed
     std::int32_t _boughtProductId = 0;                               // the product being bought; 0 for none
 };
 

@@ -220,12 +220,9 @@ void UIPopupMessage::setPositionByCharacter() {
     }
     showBody();
     const UIScreen& screen = *UIGlobal::uiScreen;
-    if (!isSeen) // place the balloon between the buttons on the left and the chat
-        return setPosition(screen.getLeftX() + 120 + width / 2,
-                           screen.getTopY() + (screen.getBottomY() - screen.getTopY()) * 45 / 100);
     const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;
-    const std::int32_t headX = screen.getCoords().convertFromViewportX(view.x),
-                       headY = screen.getCoords().convertFromViewportY(view.y);
+    const std::int32_t headX = screen.getCoords().convertFromViewportX(std::clamp(view.x, 0.f, 1.f)),
+                       headY = screen.getCoords().convertFromViewportY(std::clamp(view.y, 0.f, 1.f));
     const auto keepOn = [](std::int32_t place, std::int32_t from, std::int32_t to) {
         return std::max(std::min(place, to), from);
     };

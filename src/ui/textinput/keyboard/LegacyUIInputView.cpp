@@ -1,9 +1,7 @@
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
 
-#include "app/GlobalData.h"
 #include "core/text/CharCode.h"
 #include "data/player/KeyConfig.h"
-#include "data/player/SaveData.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/RectTransform.h"
@@ -55,10 +53,6 @@ void LegacyUIInputView::OnWake() {
                   std::make_unique<LegacyUIJapaneseRomajiKeyboard>(*this),
                   std::make_unique<LegacyUIKaomojiKeyboard>(*this)};
     _updateKeyboardLayout = true;
-    if (GlobalData::saveData->language != Language::Japanese) { // begin with Latin letters
-        SetKeyboardType(LegacyUIKeyboardType::JapaneseRomaji);
-        SetKeyboardInputType(LegacyUIKeyboardInputType::ASCII);
-    }
 }
 
 // Setting the text field and keyboard type

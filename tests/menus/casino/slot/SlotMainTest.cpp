@@ -8,6 +8,7 @@
 #include "menus/casino/slot/CasinoSlotTypeA1.h"
 #include "menus/casino/slot/SlotMain.h"
 #include "menus/casino/slot/UISlotMenu.h"
+#include "net/message/activity/CasinoMessages.h"
 #include "server/game/Slots.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
@@ -194,6 +195,14 @@ TEST_F(SlotMachines, ExplainWhyNoGameIsPossible) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     SetHours(0, 0);
+    main->field->sceneDirector.TransitionSlotMode(seat);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    CasinoSlotEvent closing;
+    closing.Operation = CasinoSlotOperationCode::OutsideBusinessHoursInfo;
+    GetScene().OnRecvCasinoSlotEvent(closing); // before the player has sat down
+    Await(CasinoMsgNo::SLOT_POPUP_CLOSING);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
     Sit();
     TouchScreen();
     Await(CasinoMsgNo::CASINO_POPUP_NOT_ENOUGH_MEDAL_TITLE);
