@@ -98,6 +98,7 @@ void SettingPreview::AddCharacters(const MasterDatas& masterDatas, const SaveDat
     look->topId = previewTop;
     look->bottomId = CharacterCreateConstant::Bottoms[static_cast<std::size_t>(look->gender)];
     look->skinColor = GetPalette(CharacterCreateColorType::SkinColor)[2];
+    look->hairColor = GetPalette(CharacterCreateColorType::HairColor)[2];
     const auto isOurs = [&](const auto& row) { return row.gender == look->gender; };
     if (const auto face = std::ranges::find_if(masterDatas.masterFaceData->records, isOurs);
         face != masterDatas.masterFaceData->records.end())

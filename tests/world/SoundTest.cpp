@@ -148,12 +148,13 @@ protected:
 TEST_F(HeardMusic, MapsAndBattlesPlayTheirSongs) {
     Walk();
     const struct {
-        world::Map map;
+        std::int32_t map;
         engine::Vector3 place;
         const char* song;
     } places[] = {{world::Meadow, {0, 0.02f, 20}, "meadow"},
                   {world::Forest, {0, 0.02f, 22}, "forest"},
                   {world::Cave, {0, 0.02f, 24}, "cave"},
+                  {world::CasinoHall, {0, 0.02f, 3}, "casino"},
                   {world::Village, {0, 0.02f, -2}, "village"}};
     for (const auto& [map, place, name] : places) {
         Go(map, place);
@@ -170,12 +171,16 @@ TEST_F(HeardMusic, MapsAndBattlesPlayTheirSongs) {
         EXPECT_GT(Compare(song), 0.9f) << name << " after opening a menu";
     }
 
-    recorder.samples.clear();
-    main->field->StartBattleWithCatch(world::Pufflings, GetPlace());
     const BattleMain& battle = *main->field->sceneList.battle;
-    Wait([&] { return battle.GetState() == BattleState::Normal; });
-    driver->Skip(180);
-    EXPECT_GT(Compare(HeardSong("battle", recorder.samples)), 0.8f);
+    for (const auto& [party, song] : {std::pair{world::Pufflings, "battle"}, {world::QuartzRaid, "boss"}}) {
+        recorder.samples.clear();
+        main->field->StartBattleWithCatch(party, GetPlace());
+        Wait([&] { return battle.GetState() == BattleState::Normal; });
+        driver->Skip(180);
+        EXPECT_GT(Compare(HeardSong(song, recorder.samples)), 0.8f) << song;
+        RunAway();
+        Wait([&] { return IsWalking(); });
+    }
 }
 
 } // namespace

@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace world {
 
@@ -61,25 +60,6 @@ std::array<Mesh, 3> MakeStones(Dice& dice) {
     return stones;
 }
 
-namespace {
-
-// Simplifies the leaves only, as the trunk would vanish.
-void SimplifyCrown(Mesh& tree, float error) {
-    Mesh crown, trunk;
-    crown.vertices = trunk.vertices = tree.vertices;
-    for (std::size_t i = 0; i < tree.indices.size(); i += 3) {
-        Mesh& part = tree.vertices[tree.indices[i]].uv.y == Surface::leaves ? crown : trunk;
-        part.AddTriangle(tree.indices[i], tree.indices[i + 1], tree.indices[i + 2]);
-    }
-    crown.DropUnusedVertices();
-    trunk.DropUnusedVertices();
-    crown.Simplify(error);
-    tree = std::move(trunk);
-    tree.Append(crown);
-}
-
-} // namespace
-
 Forester::Forester(Site& site)
     : _site(site),
       _near{MakeRoundTree(3), MakeRoundTree(12), MakeFir(), MakeRoundTree(8, FromHex(0xFF9EC2), FromHex(0xFFE8F0)),
@@ -88,20 +68,13 @@ Forester::Forester(Site& site)
         _near[kind].Simplify(0.045f);
         _far[kind] = _near[kind];
         _far[kind].Simplify(0.16f);
-        _distant[kind] = _far[kind];
-        if (kind != Fir)
-            SimplifyCrown(_distant[kind], 0.3f);
         AddSprays(_near[kind], 40, 0.2f);
     }
 }
 
 void Forester::Plant(Kind kind, float x, float z, float size, Color tint) {
-    const float out = std::max(std::abs(x), std::abs(z)) - _site.GetHalfSize();
-    const bool isNear = out < -2;
-    _site.Place((isNear     ? _near
-                 : out < 28 ? _far
-                            : _distant)[kind],
-                {x, 0, z}, x * 57 + z * 31, size, tint, isNear ? 2.2f * size : 0);
+    const bool isNear = std::max(std::abs(x), std::abs(z)) < _site.GetHalfSize() - 2;
+    _site.Place((isNear ? _near : _far)[kind], {x, 0, z}, x * 57 + z * 31, size, tint, isNear ? 2.2f * size : 0);
     if (isNear)
         _site.AddTrunk(x, z, 0.3f * size);
     if (isNear && kind == Cherry) { // fallen petals

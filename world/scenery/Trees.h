@@ -11,7 +11,7 @@ std::array<Mesh, 3> MakeStones(Dice& dice);
 void ColorBark(Mesh& mesh, Color dark, Color light, float mossHeight);
 Mesh MakeGiant(std::uint32_t seed); // a giant tree, whose leaves begin above head height
 
-// Places trees on a map. The farther they are out of the player's reach, the fewer triangles they have.
+// Places trees on a map. Those out of the player's reach have fewer triangles.
 class Forester {
 public:
     explicit Forester(Site& site);
@@ -23,7 +23,7 @@ public:
 
 private:
     Site& _site;
-    std::array<Mesh, kindCount> _near, _far, _distant;
+    std::array<Mesh, kindCount> _near, _far;
 };
 
 } // namespace world

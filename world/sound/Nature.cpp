@@ -201,18 +201,18 @@ Recording HearStep() {
 // The loops are much quieter than the music, which plays at the same time.
 constexpr NatureSound natureSounds[] = {
     {game::SoundConstant::AMB_FOOT_PC_SOIL_01, "step", 0.35f, &HearStep}, // on all kinds of ground
-    {game::SoundConstant::AMB_WATER, "lake", 0.22f, &HearLake},
-    {game::SoundConstant::AMB_WIND, "wind", 0.19f, &HearWind},
-    {game::SoundConstant::AMB_SEA, "sea", 0.22f, &HearSea},
-    {8111, "birds", 0.22f, &HearBirds},
-    {8106, "crickets", 0.16f, &HearCrickets},
-    {8104, "brook", 0.22f, &HearBrook},
-    {8105, "drips", 0.2f, &HearDrips},
-    {8107, "leaves", 0.18f, &HearLeaves},
-    {8108, "fire", 0.25f, &HearFire},
-    {8109, "mill", 0.25f, &HearMill},
-    {8110, "crystal", 0.2f, &HearCrystal},
-    {8112, "moonbells", 0.22f, &HearMoonbells},
+    {game::SoundConstant::AMB_WATER, "lake", 0.31f, &HearLake},
+    {game::SoundConstant::AMB_WIND, "wind", 0.27f, &HearWind},
+    {game::SoundConstant::AMB_SEA, "sea", 0.31f, &HearSea},
+    {8111, "birds", 0.31f, &HearBirds},
+    {8106, "crickets", 0.23f, &HearCrickets},
+    {8104, "brook", 0.31f, &HearBrook},
+    {8105, "drips", 0.28f, &HearDrips},
+    {8107, "leaves", 0.25f, &HearLeaves},
+    {8108, "fire", 0.35f, &HearFire},
+    {8109, "mill", 0.35f, &HearMill},
+    {8110, "crystal", 0.28f, &HearCrystal},
+    {8112, "moonbells", 0.31f, &HearMoonbells},
 };
 
 } // namespace

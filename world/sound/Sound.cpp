@@ -66,11 +66,13 @@ Cues GetSongs() {
     } songs[] = {{Sound::BGM_TITLE, "title"},
                  {Sound::BGM_SETTING_WIZARD, "letters"},
                  {Sound::BGM_CHARACTER_CREATE, "mirror"},
-                 {Sound::BGM_EVENT_BATTLE_02, "battle", exciting},
+                 {Sound::BGM_EVENT_BATTLE_02, "boss", exciting},
                  {VillageMusic, "village"},
                  {MeadowMusic, "meadow"},
                  {ForestMusic, "forest"},
                  {CaveMusic, "cave"},
+                 {HallMusic, "hall"},
+                 {CasinoMusic, "casino"},
                  {BattleMusic, "battle", exciting},
                  {VictoryMusic, "victory"},
                  {ReelsMusic, "reels"},
@@ -84,13 +86,12 @@ Cues GetSongs() {
 }
 
 void AddMusic(Files& files, Files& builtIn, const std::string& folder, const Cues& cues) {
-    std::map<std::string, std::future<Bytes>> songs; // several cues can play the same
+    std::map<std::string, std::future<Bytes>> songs;
     for (const game::SoundCueInfo& cue : cues)
-        if (!songs.contains(cue.cueName))
-            songs[cue.cueName] = std::async(std::launch::async, [path = folder + "/music/" + cue.cueName] {
-                return std::filesystem::exists(path + ".ogg") ? ReadFile(path + ".ogg")
-                                                              : PlaySong(path + ".txt").ToOgg(true);
-            });
+        songs[cue.cueName] = std::async(std::launch::async, [path = folder + "/music/" + cue.cueName] {
+            return std::filesystem::exists(path + ".ogg") ? ReadFile(path + ".ogg")
+                                                          : PlaySong(path + ".txt").ToOgg(true);
+        });
     for (auto& [name, song] : songs) {
         const std::string path = "sounds/bgm/" + name;
         if (name == "title")
@@ -169,12 +170,12 @@ void AddVoices(Files& files) {
 
 void AddSounds(Files& files, Files& builtIn, const std::string& folder) {
     std::set<std::int32_t> ids;
-    const auto addSheet = [&](const std::string& name, const Cues& cues, bool canShareFiles = false) {
+    const auto addSheet = [&](const std::string& name, const Cues& cues) {
         std::set<std::string> names;
         for (const game::SoundCueInfo& cue : cues) {
             if (!ids.insert(cue.cueId).second) // loaded sounds are found by ID alone, so one would play as the other
                 throw std::runtime_error("Two sounds have the ID " + std::to_string(cue.cueId));
-            if (!names.insert(cue.cueName).second && !canShareFiles)
+            if (!names.insert(cue.cueName).second)
                 throw std::runtime_error("Two sounds have the name " + cue.cueName);
         }
         const Bytes sheet = MakeSheet(cues);
@@ -182,7 +183,7 @@ void AddSounds(Files& files, Files& builtIn, const std::string& folder) {
         files.Add("system/" + name + ".bin/" + name + ".bytes", sheet);
     };
     const Cues songs = GetSongs();
-    addSheet("bgm_cue", songs, true);
+    addSheet("bgm_cue", songs);
     addSheet("se_cue", AddEffects(files, builtIn, folder));
     addSheet("amb_cue", AddNature(files));
     AddMusic(files, builtIn, folder, songs);

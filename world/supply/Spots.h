@@ -21,7 +21,7 @@ inline constexpr Spot spots[] = {
     {Village, -10.5f, 0, -8.2f, game::TradeType::Harvest, game::RareClass::Normal, MintTea, 1, 0},
     {Meadow, 5.5f, 0, 12, game::TradeType::Harvest, game::RareClass::Normal, DandelionFluff, 2, 0},
     {Meadow, -6.5f, 1.25f, -4, game::TradeType::Harvest, game::RareClass::Rare, MoonbellPetal, 1, 0},
-    {Meadow, 12.5f, -0.5f, 7, game::TradeType::Treasure, game::RareClass::Normal, Salve, 2, 60},
+    {Meadow, 11, 0, 7, game::TradeType::Treasure, game::RareClass::Normal, Salve, 2, 60},
     {Forest, 8.2f, 0, -4.6f, game::TradeType::Harvest, game::RareClass::Normal, OakTwig, 2, 0},
     {Forest, 8, 1, -15, game::TradeType::Treasure, game::RareClass::Rare, StrongSalve, 1, 150},
     {Cave, -5, 0, 4, game::TradeType::Harvest, game::RareClass::Rare, EtherShard, 1, 0},

@@ -38,7 +38,7 @@ void AddCasinoHall(Tables& tables) {
                             .dayNightCycleFlags = darkHours},
          .mapNpcId = CasinoHall,
          .mapTriggerId = CasinoHall,
-         .fieldBGMId = VillageMusic,
+         .fieldBGMId = CasinoMusic,
          .battleBGMId = BattleMusic});
     AddDoor(tables, Village, 3, {7.9f, 1, -18.9f}, CasinoHall, {0, 0.02f, 3}, 180);
     AddDoor(tables, CasinoHall, 1, {0, 1, 9.7f}, Village, {5.7f, 0.02f, -18.5f}, -90);

@@ -1,5 +1,6 @@
 // Multiplayer content: group dungeons, the Tumble Cup between two teams, and a map for duels.
 
+#include "core/const/SoundConstant.h"
 #include "data/master/activity/MasterGroupBattleIntervalData.h"
 #include "data/master/activity/MasterGroupFinderConditionData.h"
 #include "data/master/activity/MasterGroupFinderData.h"
@@ -36,7 +37,7 @@ void AddGrounds(Tables& tables) {
     MapData& path = AddOuting(tables, LanternPath, "forest", ForestMusic);
     path.warpMapPosId = Village;
     path.mapTriggerId = LanternPath;
-    AddOuting(tables, TeaCave, "cave", CaveMusic);
+    AddOuting(tables, TeaCave, "cave", CaveMusic).battleBGMId = SoundConstant::BGM_EVENT_BATTLE_02;
     AddOuting(tables, PicnicMeadow, "meadow", MeadowMusic);
     Add(*tables.masterMapTriggerData, CupGate,
         {.triggerId = 1,

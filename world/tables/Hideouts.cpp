@@ -88,7 +88,7 @@ void AddHalls(Tables& tables) {
                                 .dayNightCycleFlags = darkHours},
              .mapGimmickId = hall,
              .mapTriggerId = hall,
-             .fieldBGMId = VillageMusic,
+             .fieldBGMId = HallMusic,
              .battleBGMId = BattleMusic});
     Add(*tables.masterMapTriggerData, hall,
         {.triggerId = 1,

@@ -10,6 +10,8 @@ enum Music : std::int32_t {
     MeadowMusic,
     ForestMusic,
     CaveMusic,
+    HallMusic,
+    CasinoMusic,
     BattleMusic = 21,
     VictoryMusic,
     ReelsMusic = 31, // the slot machine, and its bonus

@@ -4,6 +4,8 @@
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 
+#include <string>
+
 namespace world {
 namespace {
 
@@ -20,8 +22,9 @@ void AddHits(Files& files) {
     AddEffect(files, "btl_star",
               {{Flash(gold, 0.8f, 0.4f, 1, 240), Sprite::Star}, {Burst(gold, pale, 7, "[1, 2.2]"), Sprite::Star}});
     AddEffect(files, "btl_spark", {{Flash(sky, 0.8f, 0.3f), Sprite::Ring}, Burst(white, sky, 10, "[1, 2]")});
-    AddEffect(files, "btl_whirl",
-              {{Flash(white, 2.4f, 0.5f, 3, 900), Sprite::Crescent}, Burst(sky, white, 20, "[2, 3.5]")});
+    // The path of the sword around its owner. It lies flat, as the ground would cut off upright crescents.
+    const std::string path = R"("facing": 2, )" + Flash("[0.8, 0.93, 1, 0.75]", 2.4f, 0.5f, 3, 900);
+    AddEffect(files, "btl_whirl", {{path, Sprite::Crescent}, Burst(sky, white, 20, "[2, 3.5]")});
     AddEffect(files, "btl_shadow", {{Flash(lilac, 1.1f, 0.7f), Sprite::Ring}, Burst(lilac, white, 10)});
     AddEffect(files, "btl_burst_fire", {Flash(red, 1.2f, 0.3f), Burst(gold, red, 30, "[1, 3]")});
     AddEffect(files, "btl_burst_water", {Flash(sky, 1.1f, 0.3f), {Burst(sky, white, 16, "[1, 2.6]"), Sprite::Drop}});

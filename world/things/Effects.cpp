@@ -23,16 +23,23 @@ void AddTouchEffect(Files& files) {
 
 namespace {
 
-// The background of gacha prizes: a light in a night sky that fills the screen.
+// The background of gacha prizes, which fills the screen: a light in a night sky, whose rays turn slowly.
 void AddPrizeEffect(Files& files) {
     const std::string folder = "effects/bg_gacha_1/";
-    const std::string night = R"("shape": 0, "rate": 0.5, "bursts": [{"time": 0, "count": 1}], "lifetime": [4, 4],
-        "speed": [0, 0], "size": [60, 60], "color": [0.12, 0.16, 0.36, 1])";
+    std::string behind;
+    const auto add = [&](int distance, const std::string& look, Sprite sprite) {
+        const std::string settings = R"("shape": 0, "loop": false, "rate": 0, "bursts": [{"time": 0, "count": 1}],
+            "lifetime": [1000000, 1000000], "speed": [0, 0], )";
+        behind += std::string(behind.empty() ? "" : ", ") + R"({"layer": 12, "position": [0, 0, -)" +
+                  std::to_string(distance) + "], " + AddParticles(files, folder, {{settings + look, sprite}}) + "}";
+    };
+    add(5, R"("size": [60, 60], "color": [0.09, 0.12, 0.3, 1])", Sprite::Star);
+    add(4, R"("size": [22, 22], "spin": [3, 3], "color": [0.34, 0.36, 0.8, 0.4])", Sprite::Rays);
+    add(3, R"("size": [18, 18], "spin": [-2, -2], "color": [0.5, 0.46, 0.9, 0.22])", Sprite::Rays);
     const std::string text =
         R"({"layer": 12, )" +
         AddParticles(files, folder, {Glow("[0.45, 0.4, 0.8, 0.6]", "[5, 6]"), Motes(gold, white, "[6, 3, 0.5]", 30)}) +
-        R"(, "children": [{"name": "Night", "layer": 12, "position": [0, 0, -3], )" +
-        AddParticles(files, folder, {{night, Sprite::Star}}) + "}]}";
+        R"(, "children": [)" + behind + "]}";
     files.Add(folder + "effect.template", {text.begin(), text.end()});
 }
 

@@ -8,6 +8,7 @@
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 
+#include <algorithm>
 #include <cmath>
 #include <string>
 #include <vector>
@@ -164,12 +165,11 @@ private:
     std::vector<BodyPart> _pieces;
 };
 
-std::vector<BodyPart> Lift(std::vector<BodyPart> pieces, float height) {
-    const Vector3 up{0, height, 0};
+std::vector<BodyPart> Move(std::vector<BodyPart> pieces, Vector3 way) {
     for (BodyPart& piece : pieces) {
-        piece.solid = [solid = std::move(piece.solid), up](Vector3 p) { return solid(p - up); };
-        piece.from += up;
-        piece.to += up;
+        piece.solid = [solid = std::move(piece.solid), way](Vector3 p) { return solid(p - way); };
+        piece.from += way;
+        piece.to += way;
     }
     return pieces;
 }
@@ -266,26 +266,28 @@ void AddTreasure(Files& files) {
     Model model = MakeFishBones(0);
     const Vector3 low{-0.2f, -0.2f, -0.2f}, high{0.2f, 0.2f, 0.2f};
     AddBody(files, "fishing_treasure", std::move(model),
-            Lift({{Box({0, -0.03f, 0}, {0.15f, 0.07f, 0.1f}, 0.015f), FromHex(0x9A6A42), Hips, 0.016f, low, high},
+            Move({{Box({0, -0.03f, 0}, {0.15f, 0.07f, 0.1f}, 0.015f), FromHex(0x9A6A42), Hips, 0.016f, low, high},
                   {Common(Ellipsoid({0, 0.04f, 0}, {0.17f, 0.09f, 0.11f}),
                           Box({0, 0.1f, 0}, {0.15f, 0.06f, 0.1f}, 0.01f), 0),
                    FromHex(0xA87648), Hips, 0.016f, low, high},
                   {Box({0, 0, 0.1f}, {0.025f, 0.03f, 0.012f}, 0.005f), FromHex(0xF2CB6C), Hips, 0.01f, low, high},
                   {Ellipsoid({0.1f, 0.1f, 0.05f}, {0.06f, 0.02f, 0.03f}), FromHex(0x6FA77A), Hips, 0.01f, low, high}},
-                 0.1f));
+                 {0, 0.1f, 0}));
 }
 
 } // namespace
 
 void AddFish(Files& files) {
+    constexpr float fist = 0.045f; // would hide small fish, which are therefore held in front of it
     const Model moving = MakeFishBones(0);
     AddMotion(files, "fish", moving, MakeSwimming("idle", 1.6f, 18));
     AddMotion(files, "fish", moving, MakeSwimming("fish_wriggle", 0.5f, 26));
     for (int id = FirstFish; const FishLook& look : looks) {
         const std::vector<BodyPart> pieces = FishBuilder(look).Make();
         AddFishPicture(files, id, pieces);
+        const float ahead = std::max(fist - look.length * look.width / 2, 0.f);
         AddBody(files, "fish_" + std::to_string(id), MakeFishBones(-look.length * 0.42f),
-                Lift(pieces, look.length * look.height * 0.45f));
+                Move(pieces, {0, look.length * look.height * 0.45f, ahead}));
         ++id;
     }
     AddRod(files);

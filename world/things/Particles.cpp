@@ -4,6 +4,7 @@
 #include "world/tools/Model.h"
 #include "world/ui/Brushes.h"
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 
@@ -21,7 +22,15 @@ struct SpriteKind {
     const char* name;
     Shape shape; // null for a soft glow
     float softness = 0.05f;
+    int size = 64; // in pixels
 };
+
+// Soft rays of different lengths around a centre.
+float GetDistanceToRays(Vector2 at) {
+    const float out = Length(at), turn = std::atan2(at.x, at.y);
+    const float between = 0.5f * std::sin(turn * 11) + 0.35f * std::sin(turn * 7 + 1);
+    return 2 * out - 1 + 3.6f * out * std::max(1 - out, 0.f) * between;
+}
 
 SpriteKind GetSprite(Sprite sprite) {
     switch (sprite) {
@@ -48,10 +57,12 @@ SpriteKind GetSprite(Sprite sprite) {
                         return lumps({p.x, 2.2f * p.y});
                     },
                     0.5f};
+        case Sprite::Rays:
+            return {"rays", GetDistanceToRays, 1, 256};
         case Sprite::Glow:
             break;
     }
-    return {"glow", nullptr};
+    return {"glow", nullptr, 0, 32};
 }
 
 const std::vector<std::uint8_t>& GetPicture(const SpriteKind& kind) {
@@ -59,17 +70,15 @@ const std::vector<std::uint8_t>& GetPicture(const SpriteKind& kind) {
     std::vector<std::uint8_t>& bytes = pictures[kind.name];
     if (!bytes.empty())
         return bytes;
-    const int size = kind.shape ? 64 : 32;
-    Picture picture(size, size);
+    Picture picture(kind.size, kind.size);
     picture.Paint({0, 0, 1, 1}, [&](Vector2 at) {
         const Vector2 point = (at - Vector2{0.5f, 0.5f}) * 2;
-        if (kind.shape) { // with a faint glow around it
-            const float out = kind.shape(point);
-            return Color{
-                1, 1, 1,
-                0.85f * (1 - SmoothStep(-kind.softness, kind.softness, out)) + 0.25f * (1 - SmoothStep(0, 0.25f, out))};
-        }
         const float out = Length(point);
+        if (kind.shape) { // with a faint glow around it, which ends within the picture
+            const float edge = kind.shape(point),
+                        glow = (1 - SmoothStep(0, 0.25f, edge)) * (1 - SmoothStep(0.7f, 1, out));
+            return Color{1, 1, 1, 0.85f * (1 - SmoothStep(-kind.softness, kind.softness, edge)) + 0.25f * glow};
+        }
         return Color{1, 1, 1, 0.5f * (1 - SmoothStep(0, 1, out)) + 0.5f * (1 - SmoothStep(0.1f, 0.35f, out))};
     });
     return bytes = picture.ToPng();

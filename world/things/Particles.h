@@ -18,7 +18,7 @@ constexpr const char* lilac = "[0.75, 0.6, 1, 1]";
 constexpr const char* sky = "[0.45, 0.8, 1, 1]";
 constexpr const char* leaf = "[0.5, 1, 0.55, 1]";
 
-enum class Sprite { Glow, Ring, Crescent, Star, Note, Drop, Shard, Arrow, Mist };
+enum class Sprite { Glow, Ring, Crescent, Star, Note, Drop, Shard, Arrow, Mist, Rays };
 
 struct Particles {
     Particles(std::string ownSettings, Sprite ownSprite = Sprite::Glow)

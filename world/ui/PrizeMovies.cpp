@@ -16,7 +16,7 @@
 namespace world {
 namespace {
 
-constexpr int longSide = 640, shortSide = 360, moviePictures = 15; // `moviePictures`: frames per second
+constexpr int longSide = 960, shortSide = 540, moviePictures = 15; // `moviePictures`: frames per second
 
 constexpr float shore = 0.28f; // height of the lake's far shore, as a share of the image
 
@@ -51,8 +51,9 @@ public:
     }
 
     void Begin() { pixels = _land; }
-    // `place` goes from 0 to 1, from the upper left corner. `size` is in pixels.
+    // `place` goes from 0 to 1, from the upper left corner. `size` is in thousandths of the long side.
     void AddGlow(Vector2 place, float size, Vector3 color, float strength) {
+        size *= longSide / 1000.f;
         const Vector2 middle{place.x * static_cast<float>(_width), place.y * static_cast<float>(_height)};
         const auto getRange = [size](float center, int end) {
             return std::pair(std::clamp(static_cast<int>(center - size), 0, end),
@@ -71,7 +72,7 @@ public:
     void AddStars(float time) { // `time` runs from 0 to 1 in each twinkling cycle
         Dice dice(7);
         for (int i = 0; i < 90; ++i) {
-            const float x = dice.Roll(), y = dice.Roll(0, 0.9f - shore), size = dice.Roll(1.5f, 4);
+            const float x = dice.Roll(), y = dice.Roll(0, 0.9f - shore), size = dice.Roll(2, 5);
             AddGlow({x, y}, size, {1, 0.95f, 0.8f}, 0.6f + 0.4f * std::sin(fullTurn * (time + dice.Roll())));
         }
     }
@@ -109,13 +110,13 @@ std::vector<std::uint8_t> MakeFallingStar(int width, int height, Vector3 color) 
         for (int tail = 24; tail >= 0; --tail) {
             const float at = fall - 0.014f * static_cast<float>(tail), strength = 1 - static_cast<float>(tail) / 25;
             if (at > 0)
-                sky.AddGlow(getPlace(at), 6 + 22 * strength, color, 0.5f * strength * (1 - open));
+                sky.AddGlow(getPlace(at), 9 + 34 * strength, color, 0.5f * strength * (1 - open));
         }
         // The flash keeps the star's colour around a white centre, and is reflected by the lake.
         const Vector2 place = getPlace(fall);
-        sky.AddGlow({place.x, 2 * (1 - shore) - place.y}, 20 + 60 * fall, color, 0.35f * fall);
-        sky.AddGlow(place, 26 + static_cast<float>(longSide) * open * open, color, 1 + 0.5f * open);
-        sky.AddGlow(place, 14 + 0.4f * static_cast<float>(longSide) * open * open, {1, 1, 1}, 0.8f);
+        sky.AddGlow({place.x, 2 * (1 - shore) - place.y}, 30 + 94 * fall, color, 0.35f * fall);
+        sky.AddGlow(place, 40 + 1000 * open * open, color, 1 + 0.5f * open);
+        sky.AddGlow(place, 22 + 400 * open * open, {1, 1, 1}, 0.8f);
         movie.Add(sky.pixels);
     }
     return movie.Finish();

@@ -42,7 +42,7 @@ vec4 Shade() {
 )";
 
 // Wrapped diffuse lighting keeps the shape of the body visible on its dark side, and soft rim lighting separates it
-// from the ground. In dark scenes, characters get additional light, so that faces remain visible at night.
+// from the ground. In dark scenes, characters get additional warm light, so that faces remain visible at night.
 //
 // The red, green and blue channels of the utility texture are masks for the colours 2 to 4, and the alpha of each
 // colour is its strength. Colour 1 tints the rest, except where the mask is white.
@@ -87,8 +87,8 @@ vec4 Shade() {
     vec3 view = normalize(_CameraPosition.xyz - worldPosition);
     float rim = pow(1.0 - max(dot(normal, view), 0.0), 3.0) * 0.25;
 #ifdef SH_LIGHTING_ENABLED
-    float dark = max(0.48 - dot(_Ambient[1], vec3(0.33)), 0.0);
-    vec3 light = GetAmbient(normal) + dark + _SunColor.rgb * lit;
+    float dark = max(0.54 - dot(_Ambient[1], vec3(0.33)), 0.0);
+    vec3 light = GetAmbient(normal) + dark * vec3(2.0, 1.6, 1.1) + _SunColor.rgb * lit;
 #else
     vec3 light = vec3(0.75 + 0.25 * normal.y) + _SunColor.rgb * lit * 0.25;
 #endif
