@@ -83,6 +83,11 @@ GameServer::GameServer(const GameServerOptions& options)
     Run("start", [this] { ApplyLimitsToAll(_world.store); });
 }
 
+GameServer::~GameServer() {
+    while (!_clients.empty())
+        OnDisconnect(_clients.begin()->first);
+}
+
 void GameServer::Service(std::int32_t milliseconds) {
     _host.Service(_world.players.empty() ? milliseconds : std::min(milliseconds, tickLength));
     if (!_world.players.empty())

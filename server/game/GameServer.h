@@ -39,6 +39,7 @@ struct GameServerOptions {
 class GameServer final : private PeerHandler {
 public:
     explicit GameServer(const GameServerOptions& options);
+    ~GameServer(); // logs all players out
 
     std::uint16_t GetPort() const { return _host.GetPort(); }
     // Handles messages from clients, and updates the world. Waits for messages up to the given time, or less while

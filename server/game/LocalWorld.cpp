@@ -14,6 +14,8 @@
 #include <algorithm>
 #include <ctime>
 #include <map>
+#include <span>
+#include <vector>
 
 namespace server {
 namespace {
@@ -55,13 +57,41 @@ std::string WriteHttpDate(const game::DateTime& now) {
     return {text, std::strftime(text, sizeof text, "%a, %d %b %Y %H:%M:%S GMT", &parts)};
 }
 
+// Clients only know the port and the key of the game server to which they were connected, so a server that is restarted
+// at the same address needs the same ones.
+struct GameServerAddress : game::Packet {
+    game::PacketMembers GetMembers() const override;
+
+    std::int32_t port = 0;
+    std::vector<std::uint8_t> key;
+};
+PACKET_MEMBERS(GameServerAddress, {0, &Self::port}, {1, &Self::key})
+
+constexpr Shelf<GameServerAddress> addressShelf{"game server"}; // the number is the port of the web services
+
+void TakeAddress(PeerHostOptions& options, const GameServerAddress& former) {
+    options.port = static_cast<std::uint16_t>(former.port);
+    engine::PeerIdentity& identity = options.identity;
+    if (former.key.size() != identity.secretKey.size())
+        return;
+    std::ranges::copy(former.key, identity.secretKey.begin());
+    std::ranges::copy(std::span(identity.secretKey).last<32>(), identity.publicKey.begin()); // the key ends with it
+}
+
+void StoreAddress(const std::string& database, std::uint16_t webPort, std::uint16_t port,
+                  const engine::PeerIdentity& identity) {
+    GameServerAddress address;
+    address.port = port;
+    address.key.assign(identity.secretKey.begin(), identity.secretKey.end());
+    Store(database).Put(addressShelf, 0, webPort, address);
+}
+
 } // namespace
 
 LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     const std::string folder = MakeDataFolder(options.data);
     _databases.emplace(folder);
     GameServerOptions gameOptions;
-    gameOptions.peer.port = 0;
     gameOptions.database = folder + "characters.db";
     gameOptions.assets = options.assets;
     gameOptions.addRows = options.addRows;
@@ -74,6 +104,8 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
         const auto guest = findGuest ? findGuest(token) : std::nullopt;
         return guest ? guest : _server->accounts.FindAccount(token);
     };
+    if (options.port != 0) // otherwise, the web services have a new address, too
+        TakeAddress(gameOptions.peer, Store(gameOptions.database).Get(addressShelf, 0, options.port));
     _gameServer.emplace(gameOptions);
 
     LocalServerOptions serverOptions;
@@ -99,6 +131,8 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
                                                   : HandleGachaRequest(database, account, path, form, getLasting());
     };
     _server.emplace(serverOptions);
+    if (options.port != 0)
+        StoreAddress(gameOptions.database, options.port, _gameServer->GetPort(), gameOptions.peer.identity);
     _databases->Start(&Store::RestoreRecords);
     if (options.clock || options.date) // the client takes the time of day for its first map from the Date header
         _server->host.getDate = [getNow = _gameServer->GetCalendar()] { return WriteHttpDate(getNow()); };

@@ -121,21 +121,18 @@ PeerHost::State::~State() {
 void PeerHost::State::Open() {
     enet_initialize();
     for (int attempt = 0; attempt < 20; ++attempt) { // the port has to be free for both protocols
-        ENetAddress address{htonl(INADDR_LOOPBACK), options.port};
+        ENetAddress address{htonl(INADDR_LOOPBACK), attempt == 0 ? options.port : std::uint16_t{0}};
         host = enet_host_create(&address, kMostClients, 1, 0, 0);
         if (!host)
-            break;
+            continue;
         listener = ListenTcp(host->address.port);
         if (listener >= 0) {
             host->checksum = options.crc ? enet_crc32 : nullptr;
             return;
         }
         enet_host_destroy(std::exchange(host, nullptr));
-        if (options.port != 0)
-            break;
     }
-    throw std::runtime_error("The game server can't listen on port " + std::to_string(options.port) +
-                             ". Choose a free one.");
+    throw std::runtime_error("The game server finds no free port on this machine.");
 }
 
 void PeerHost::State::Send(Client& client, const PeerMessage& message) {

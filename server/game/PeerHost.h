@@ -21,7 +21,7 @@ public:
 };
 
 struct PeerHostOptions {
-    std::uint16_t port = 5055; // for UDP and TCP; 0 uses a free one
+    std::uint16_t port = 0; // for UDP and TCP; another one is used if it isn't free
     bool crc = false;
     engine::PeerIdentity identity = engine::PeerIdentity::Create();
 };

@@ -122,7 +122,8 @@ void Repair(const std::string& database) {
     if (!damage || !FindDamage(database)) // checks twice, as a read error can be temporary
         return;
     ReportError(*damage);
-    std::vector<std::string> copies{database + ".copy1", database + ".copy2"};
+    // A backup that was interrupted may have left the latest copy under its first name.
+    std::vector<std::string> copies{database + ".copy", database + ".copy1", database + ".copy2"};
     std::erase_if(copies, [](const std::string& copy) { return !fs::exists(copy); });
     const bool isNew = copies.empty() && fs::file_size(database) == 0; // the server's first start was interrupted
     for (const std::string& copy : copies)
@@ -172,22 +173,23 @@ void DatabaseGuard::Start(std::function<void(const std::string& database)> repai
         std::mutex mutex;
         std::condition_variable_any stop;
         std::unique_lock lock(mutex);
-        do {
-            const bool isCopying = Clock::now() >= nextCopies && MakesBackups();
+        for (bool isEnd = false; !isEnd; stop.wait_for(lock, stopped, flushInterval, [] { return false; })) {
+            isEnd = stopped.stop_requested();
+            const bool isCopying = (isEnd || Clock::now() >= nextCopies) && MakesBackups();
             if (isCopying)
                 nextCopies = Clock::now() + copyInterval;
             for (const std::string& path : paths)
                 try {
                     const Database& database = databases.try_emplace(path, path, "").first->second;
                     Statement(database, "PRAGMA wal_checkpoint").Run(); // never blocks, nor is blocked
-                    if (!isCopying || stopped.stop_requested())
-                        continue;
+                    if (!isCopying || (stopped.stop_requested() && !isEnd))
+                        continue; // the last iteration copies all
                     repair(path);
                     MakeBackup(path);
                 } catch (const std::exception& error) {
                     ReportError("Failed to flush or back up a database: " + std::string(error.what()));
                 }
-        } while (!stop.wait_for(lock, stopped, flushInterval, [] { return false; }) && !stopped.stop_requested());
+        }
     });
 }
 

@@ -17,8 +17,9 @@ public:
     DatabaseGuard(const DatabaseGuard&) = delete;
     DatabaseGuard& operator=(const DatabaseGuard&) = delete;
 
-    // Call this once the databases are open. In the background, backs up each of them now and every hour, and keeps two
-    // backups. Also flushes changes to the disk every few seconds, as transactions don't wait for that.
+    // Call this once the databases are open. In the background, backs up each of them now, every hour and in the
+    // destructor, and keeps two backups. Also flushes changes to the disk every few seconds, as transactions don't wait
+    // for that.
     // `repair` is called with the path of each database before its backup.
     void Start(std::function<void(const std::string& database)> repair);
 

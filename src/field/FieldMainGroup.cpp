@@ -63,7 +63,7 @@ void FieldMain::AssistantRequestConfilm(std::int32_t hostCharacterId) {
         others->requestAssistantState.GetState() != AssistantState::None ||
         fieldContext.userData->channelType == SoloMode::Solo ||
         others->matchingInfo.GetMatchingType() == MatchingType::Party ||
-        hostCharacterId != fieldContext.saveData->GetPlayer().id)
+        hostCharacterId != fieldContext.saveData->GetPlayer().id || sceneList.IsBattleRun())
         return;
     if (fieldContext.saveData->configData.IsAutoAssistantEnable())
         return RequestAssistants();

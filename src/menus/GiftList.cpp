@@ -114,7 +114,7 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
         _items.TogglePick(row);
         return onChanged();
     }
-    if (_items.GetPicked().size() >= MostGifts)
+    if (_items.GetPicked().size() >= mostGifts)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (_context.tutorialContext)

@@ -21,14 +21,13 @@ struct TradeData;
 //     _gifts->Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; });
 class GiftList {
 public:
-    static constexpr std::size_t MostGifts = 100; // servers refuse trades with more items
-
     explicit GiftList(MenuOverlay& overlay);
     ~GiftList();
     GiftList(const GiftList&) = delete;
 
     std::function<void()> onChanged; // called when the selection has changed
     bool hasMoney = false;           // whether money is listed besides items
+    std::size_t mostGifts = SIZE_MAX;
 
     void Fill(ItemPickList::Check check); // scrolls to the top; keeps selected items that still exist
     void Clear();                         // clears the selection

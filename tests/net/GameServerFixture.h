@@ -28,7 +28,6 @@ namespace game {
 class RunningServer {
 public:
     explicit RunningServer(const TempFolder& folder, server::GameServerOptions options = {}) {
-        options.peer.port = 0;
         options.database = folder / "characters.db";
         options.findAccount = FindGuestAccount;
         _server.emplace(options);

@@ -168,6 +168,20 @@ TEST_F(Helpers, CancelledOffersAndLonelyPlayersAreNotCalled) {
     EXPECT_TRUE(IsCalled(tom));
 }
 
+// A quest's battle, for example, can begin at any time.
+TEST_F(Helpers, AreNotCalledByPlayersInAnotherBattle) {
+    Player &mira = Put("mira"), &tom = Put("tom", false);
+    EXPECT_EQ(Offer(tom), AssistanEventCode::Accepted);
+    Touch(mira);
+    Call(mira);
+    server::Encounter puffling;
+    puffling.monsters = {world::Puffling};
+    Start(puffling, {&mira});
+    Update();
+    EXPECT_EQ(Receive<MatchingResultEvent>(mira).size(), 1u); // she doesn't wait any longer
+    EXPECT_FALSE(IsCalled(tom));
+}
+
 // Mira has offered help before she needed it herself.
 TEST_F(Helpers, AreAsManyAsThereIsRoomFor) {
     Player &mira = Put("mira"), &tom = Put("tom");

@@ -9,6 +9,7 @@
 #include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <future>
 #include <thread>
 
@@ -57,8 +58,8 @@ void Damage(const std::string& path) { // overwrites all pages except the first
     file << std::string(std::filesystem::file_size(path) - 4096, '\x55');
 }
 
-// Starts a server's databases, and waits for the new backup.
-void Copy(const TempFolder& folder) {
+// Starts a server's databases, waits for the new backup, and ends them after `play`.
+void Copy(const TempFolder& folder, const std::function<void()>& play = {}) {
     const auto getTimes = [&] {
         std::vector<std::filesystem::file_time_type> times;
         for (const char* const copy : {"characters.db.copy1", "characters.db.copy2"}) {
@@ -73,6 +74,15 @@ void Copy(const TempFolder& folder) {
     for (int i = 0; i < 60'000 && getTimes() == before; ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     EXPECT_NE(getTimes(), before);
+    if (play)
+        play();
+}
+
+// Starts a server's databases of which one is damaged.
+void Restore(const TempFolder& folder) {
+    testing::internal::CaptureStderr();
+    server::DatabaseGuard(folder.Path());
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("was replaced by its backup"), std::string::npos);
 }
 
 TEST(DatabaseGuard, ReplacesADamagedDatabaseWithTheLatestIntactBackup) {
@@ -91,9 +101,7 @@ TEST(DatabaseGuard, ReplacesADamagedDatabaseWithTheLatestIntactBackup) {
                     path + copy, std::filesystem::last_write_time(path + copy) - std::chrono::hours(24));
     }
     const auto restart = [&] {
-        testing::internal::CaptureStderr();
-        server::DatabaseGuard(folder.Path());
-        EXPECT_NE(testing::internal::GetCapturedStderr().find("was replaced by its backup"), std::string::npos);
+        Restore(folder);
         return server::Store(path).Get(shelf, 1, 1).Value;
     };
     Damage(path);
@@ -110,6 +118,42 @@ TEST(DatabaseGuard, ReplacesADamagedDatabaseWithTheLatestIntactBackup) {
     const auto size = std::filesystem::file_size(path);
     EXPECT_THROW(server::DatabaseGuard(folder.Path()), server::DatabaseError);
     EXPECT_EQ(std::filesystem::file_size(path), size);
+}
+
+TEST(DatabaseGuard, BacksUpTheFirstSessionWhenItEnds) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    server::Store{path}; // created by the server's first start
+    Copy(folder, [&] { server::Store(path).AddCharacter("mira", "mira", IntegerParameter()); });
+    Damage(path);
+    Restore(folder);
+    EXPECT_TRUE(server::Store(path).FindCharacter("mira"));
+}
+
+TEST(DatabaseGuard, KeepsItsBackupIfTheDatabaseIsDamagedInTheMeantime) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    server::Store(path).Put(shelf, 1, 1, IntegerParameter(5));
+    testing::internal::CaptureStderr();
+    Copy(folder, [&] { Damage(path); });
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("Failed to"), std::string::npos);
+    Restore(folder);
+    EXPECT_EQ(server::Store(path).Get(shelf, 1, 1).Value, 5);
+}
+
+// SQLite would apply the journal of the damaged database to its backup.
+TEST(DatabaseGuard, RestoresABackupWithoutTheJournalOfTheDamagedDatabase) {
+    TempFolder folder, crashed;
+    server::Store store(folder / "characters.db");
+    store.Put(shelf, 1, 1, IntegerParameter(5));
+    Copy(folder);
+    for (std::int32_t number = 2; number < 100; ++number)
+        store.Put(shelf, 1, number, IntegerParameter(6));
+    for (const char* const file : {"characters.db", "characters.db-wal", "characters.db.copy1"})
+        std::filesystem::copy(folder / file, crashed / file);
+    std::filesystem::resize_file(crashed / "characters.db", 0);
+    Restore(crashed);
+    EXPECT_EQ(server::Store(crashed / "characters.db").GetAll(shelf, 1).size(), 1u);
 }
 
 TEST(DatabaseGuard, IgnoresADamagedDatabaseThatWasRenamed) {

@@ -88,20 +88,15 @@ void Start(World& world, const Matching& matching) {
             game::MatchingResultEvent event;
             event.result = symbol ? game::MatchingResponseCode::Success : game::MatchingResponseCode::FailureUnknown;
             player->Send(event);
-            if (player->IsInField() && !world.serviceStates.Get<Battles>().FindOf(*player))
+            if (player->IsInField())
                 fighters.push_back(player);
         }
     if (symbol && !fighters.empty())
         StartBattle(fighters, *symbol->encounter, symbol->id, CountHelpers(world, symbol->id));
 }
 
-// Withdraws the player from matchmaking, and also their offer to help, unless they are already on their way to a
-// battle. Called when the player leaves the map, also to help in a battle.
-void TakeLeave(Player& player) {
+void StopWaiting(Player& player) {
     Company& company = GetCompany(player.world);
-    // The client drops an offer when the map changes.
-    std::erase_if(company.helpers,
-                  [&](const Helper& helper) { return helper.playerId == player.id && !helper.isOnItsWay; });
     for (Matching& matching : company.matchings) {
         if (std::erase(matching.players, player.id) == 0)
             continue;
@@ -112,6 +107,15 @@ void TakeLeave(Player& player) {
             SendToOthers(player, matching);
     }
     std::erase_if(company.matchings, [](const Matching& matching) { return matching.players.empty(); });
+}
+
+// Withdraws the player from matchmaking, and also their offer to help, unless they are already on their way to a
+// battle. Called when the player leaves the map, also to help in a battle.
+void TakeLeave(Player& player) {
+    // The client drops an offer when the map changes.
+    std::erase_if(GetCompany(player.world).helpers,
+                  [&](const Helper& helper) { return helper.playerId == player.id && !helper.isOnItsWay; });
+    StopWaiting(player);
 }
 
 // Players who help others in battle
@@ -200,6 +204,9 @@ void Arrive(Player& player) {
 
 void UpdateCompany(World& world) {
     Company& company = GetCompany(world);
+    for (auto& [client, player] : world.players) // another battle, such as a quest's, may last longer than the wait
+        if (world.serviceStates.Get<Battles>().FindOf(player))
+            StopWaiting(player);
     std::erase_if(company.helpers, [&](const Helper& helper) { return !world.FindPlayer(helper.playerId); });
     for (auto helper = company.helpers.begin(); helper != company.helpers.end();) {
         Player* const player = world.FindPlayer(helper->playerId);

@@ -60,11 +60,16 @@ void LocalFile::RemoveTemporaries(const std::string& folder) {
         std::filesystem::remove(path, error);
 }
 
-void LocalFile::SetAside(const std::string& path) {
+std::string LocalFile::GetDamagedPath(const std::string& path) {
     std::string kept = path + ".damaged";
     std::error_code error;
     for (int number = 2; std::filesystem::exists(kept, error); ++number)
         kept = path + ".damaged" + std::to_string(number);
+    return kept;
+}
+
+void LocalFile::SetAside(const std::string& path) {
+    const std::string kept = GetDamagedPath(path);
     const bool isKept = FileIO::Move(path, kept) == ResultCode::Success;
     std::fprintf(stderr, "%s is damaged or unreadable.%s\n", path.c_str(),
                  isKept ? (" It was renamed to " + kept + ".").c_str() : "");

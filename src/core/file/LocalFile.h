@@ -22,8 +22,10 @@ public:
     // Deletes the temporary files that killed clients have left in this folder and those below.
     static void RemoveTemporaries(const std::string& folder);
 
-    // Renames a damaged file by appending ".damaged", so that the next save doesn't overwrite it. Reports this on the
-    // error stream.
+    // Returns the path under which to keep a damaged file: with ".damaged" appended, and a number if that exists.
+    static std::string GetDamagedPath(const std::string& path);
+    // Renames a damaged file to this path, so that the next save doesn't overwrite it. Reports this on the error
+    // stream.
     static void SetAside(const std::string& path);
 };
 

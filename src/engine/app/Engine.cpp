@@ -6,6 +6,7 @@
 #include "engine/app/Screen.h"
 #include "engine/app/Time.h"
 #include "engine/app/Window.h"
+#include "engine/app/X11Desktop.h"
 #include "engine/assets/Resources.h"
 #include "engine/audio/Audio.h"
 #include "engine/canvas/CanvasSystem.h"
@@ -67,9 +68,13 @@ Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>())
     Resources::Initialize(options.resources);
     CanvasSystem::Initialize();
     SceneTree::Initialize();
+    if (_state->window)
+        X11Desktop::EndWithDisplay([] { SceneTree::Pause(true); }); // as phones do before they end a program
 }
 
 Engine::~Engine() {
+    if (_state->window)
+        X11Desktop::EndWithDisplay(nullptr);
     SceneTree::Quit();
     SceneTree::Terminate();
     DeviceServices::Terminate();

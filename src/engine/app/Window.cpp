@@ -104,6 +104,7 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
             "window: ./play --headless");
     }
     QuitWithTerminal();
+    X11Desktop::EndWithDisplay(nullptr); // until there is something to save
     _state = std::make_unique<State>();
     const float scale = X11Desktop::GetScale();
     width = static_cast<std::int32_t>(static_cast<float>(width) * scale);

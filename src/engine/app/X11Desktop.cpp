@@ -3,20 +3,38 @@
 #include <algorithm>
 #include <cstdlib>
 #include <string_view>
+#include <utility>
 
 #include <SDL.h>
 #include <SDL_syswm.h>
+#include <unistd.h>
 
 namespace engine {
 namespace {
 
 constexpr float pointsInInch = 96;
 
+struct {
+    void (*save)() = nullptr;
+    pid_t process = 0;
+} end;
+
+int End(Display*) {
+    if (end.save && end.process == getpid()) // SDL's message boxes have processes of their own
+        std::exchange(end.save, nullptr)();
+    std::_Exit(EXIT_SUCCESS);
+}
+
 } // namespace
 
 bool X11Desktop::IsUsed() {
     const char* const driver = SDL_GetCurrentVideoDriver();
     return driver && driver == std::string_view("x11");
+}
+
+void X11Desktop::EndWithDisplay(void (*save)()) {
+    end = {save, getpid()};
+    XSetIOErrorHandler(End);
 }
 
 float X11Desktop::GetScale() {

@@ -13,6 +13,10 @@ namespace engine {
 class X11Desktop {
 public:
     static bool IsUsed();
+    // Makes the program call `save` and end when the connection to the X server breaks. Xlib notices this in the middle
+    // of a frame, and can't return to its callers, such as the graphics driver. By default, it would call exit, which
+    // destroys static objects while other threads use them.
+    static void EndWithDisplay(void (*save)());
     // Display scale: pixels per point, more than 1 on a high-DPI desktop.
     static float GetScale();
     // Makes SDL send an SDL_SYSWMEVENT for each X11 event, before its own resulting events.

@@ -68,6 +68,7 @@ void TradeOPCMenuMain::Start(const FieldContext& fieldContext, bool isClaimant, 
                                                  static_cast<UIControllableObserverListner&>(*this)));
     _uiItemList.emplace(*_overlay);
     _uiItemList->hasMoney = true;
+    _uiItemList->mostGifts = 100; // servers refuse trades with more items
     _uiItemList->onChanged = [this] { SendOffer(); };
     const Message& texts = fieldContext.messageResource->tradeMenuMessage;
     _uiItemList->GetList().SetTitle(texts.GetMessage(TradeMenuMsgNo::TRADE_MENU_MSG_LIST_TITLE));

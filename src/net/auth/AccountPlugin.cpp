@@ -1,5 +1,7 @@
 #include "net/auth/AccountPlugin.h"
 
+#include "core/file/FileIO.h"
+#include "core/file/LocalFile.h"
 #include "core/json/JsonDecoder.h"
 #include "core/json/JsonEncoder.h"
 #include "core/json/JsonExtension.h"
@@ -11,7 +13,6 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/net/ServiceAddress.h"
 
-#include <cstdio>
 #include <optional>
 #include <utility>
 
@@ -183,8 +184,9 @@ private:
 
     void KeepBackup() {
         const std::string account = ToText(*_account), path = engine::ProtectedFile::GetPath(GetAccountFile());
-        if (_isRestored && std::rename(path.c_str(), (path + ".damaged").c_str()) == 0) {
-            engine::ProtectedFile::Write(GetAccountFile(), account);
+        // Keeps a copy of the damaged file, since it may still help to recover another account.
+        if (_isRestored && FileIO::Copy(path, LocalFile::GetDamagedPath(path), false) == ResultCode::Success &&
+            engine::ProtectedFile::Write(GetAccountFile(), account))
             engine::MessageBox::Get().Show(
                 Say("アカウント", "Account"),
                 Say("アカウントのファイルが壊れていたため、この端末で最後に使ったアカウントに戻しました：",
@@ -192,7 +194,6 @@ private:
                     "machine: ") +
                     GetId(),
                 {Say("閉じる", "Close")});
-        }
         const std::string backup = engine::ProtectedFile::Read(GetBackupFile()).value_or("");
         if (backup == account)
             return;

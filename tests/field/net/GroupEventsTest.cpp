@@ -97,6 +97,21 @@ TEST_F(GroupEvents, FailedMatchingCancelsTheCallForHelp) {
     EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
+TEST_F(GroupEvents, HostsCallForHelpUnlessTheyAreFighting) {
+    RequestReceiver server;
+    context.sendBuffer = &server.requests;
+    saveData.configData.SetAutoAssistantEnable(true);
+    MatchingChangedEvent event;
+    event.HostCharacterId = kPlayer;
+    Open(field.sceneList.battle);
+    for (const AssistantState expected : {AssistantState::None, AssistantState::Request}) {
+        Receive(event);
+        party.Update();
+        EXPECT_EQ(field.others->requestAssistantState.GetState(), expected);
+        field.sceneList.battle.Take();
+    }
+}
+
 TEST_F(GroupEvents, OfferedHelpFollowsServerResponses) {
     AssistantApplicationEvent event;
     event.ResultCode = AssistanEventCode::Failed;

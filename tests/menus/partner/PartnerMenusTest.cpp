@@ -85,6 +85,33 @@ TEST_F(PartnerMenus, PresentsRaiseFavorability) {
     EXPECT_EQ(GetFavorability(), 65);
 }
 
+TEST_F(PartnerMenus, PartnerTakesAnyNumberOfPresents) {
+    constexpr int count = 101; // more than a request holds
+    Walk();
+    const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
+    server::Store store(services / "characters.db");
+    for (const auto& [number, item] : store.GetAll(server::bagShelf, player))
+        store.Remove(server::bagShelf, player, number);
+    for (int i = 0; i < count; ++i)
+        GiveItem(900'000 + i, world::PressedFlower, 1);
+    ComeBack();
+    KeyedMenu<PartnerPresentMenuMain> menu(main->field->sceneList.partnerPresentMenu, *this);
+    menu->Start(main->field->fieldContext, InputControlType::Keyboard);
+    menu.Update(90);
+    for (int i = 0; i < count; ++i)
+        for (const engine::KeyCode key : {engine::KeyCode::Return, engine::KeyCode::DownArrow}) {
+            driver->HoldKey(key);
+            menu.Update(2);
+            driver->ReleaseKey(key);
+            menu.Update(2);
+        }
+    menu.Press(engine::KeyCode::G);
+    menu.Press(engine::KeyCode::Return);
+    menu.Press(engine::KeyCode::Return);
+    menu.Update(100);
+    EXPECT_EQ(Count(world::PressedFlower), 0);
+}
+
 TEST_F(PartnerMenus, TrainingRaisesThePartnersStatus) {
     Walk();
     const std::int32_t life = GetLife();

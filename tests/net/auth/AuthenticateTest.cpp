@@ -231,14 +231,16 @@ TEST_F(SigningIn, NeverOverwritesADamagedAccountFile) {
 TEST_F(SigningIn, UsesTheBackupOfADamagedAccountFile) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string id = authenticate.GetAuthId(), account = ReadWholeFile(GetAccountFile());
-    for (const char* const damaged : {"", R"({"id": "0123456789abcdef", "pass)"}) {
+    const std::pair<const char*, const char*> damages[] = {{"", ".damaged"},
+                                                           {R"({"id": "0123456789abcdef", "pass)", ".damaged2"}};
+    for (const auto& [damaged, kept] : damages) {
         std::ofstream(GetAccountFile()) << damaged;
         Restart();
         EXPECT_EQ(LogIn(), AuthResult::Success);
         EXPECT_EQ(authenticate.GetAuthId(), id);
         EXPECT_NE(shown.find(id), shown.npos);
         shown.clear();
-        EXPECT_EQ(ReadWholeFile(GetAccountFile() + ".damaged"), damaged);
+        EXPECT_EQ(ReadWholeFile(GetAccountFile() + kept), damaged);
         EXPECT_EQ(ReadWholeFile(GetAccountFile()), account);
     }
     // A player who removes the file wants another account.
