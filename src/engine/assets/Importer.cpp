@@ -85,7 +85,9 @@ void DecodingBudget::Spend(std::size_t amount) {
 
 void DecodingBudget::SpendOnPicture(std::span<const std::uint8_t> bytes) {
     const Picture size = Picture::ReadSize(bytes);
-    Spend(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) / 4);
+    // Usual progressive images have about ten scans, but a few bytes are enough for one.
+    const auto passes = static_cast<std::size_t>(size.scans + 3) / 4;
+    Spend(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) / 4 * passes);
 }
 
 DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes,

@@ -162,6 +162,19 @@ TEST_F(AssetBundles, LimitTheMemoryOfAllTheirModelsTogether) {
     EXPECT_FALSE(AssetBundle::Open(MakeBundle(files, true))->Load("all"));
 }
 
+// A scan of a progressive JPEG can be tiny, but still passes over all pixels.
+TEST_F(AssetBundles, LimitTheScansOfTheirImages) {
+    const auto makeImage = [](int scans) {
+        // The headers of an image with 8192 x 8192 grey pixels.
+        std::vector<std::uint8_t> jpeg{0xFF, 0xD8, 0xFF, 0xC2, 0, 11, 8, 0x20, 0, 0x20, 0, 1, 1, 0x11, 0};
+        for (int i = 0; i < scans; ++i)
+            jpeg.insert(jpeg.end(), {0xFF, 0xDA, 0, 8, 1, 1, 0, 0, 0, 0, 0});
+        return jpeg;
+    };
+    EXPECT_NO_THROW(DecodingBudget().SpendOnPicture(makeImage(12))); // usual programs write ten scans
+    EXPECT_THROW(DecodingBudget().SpendOnPicture(makeImage(100)), AssetError);
+}
+
 // Each template contains the next one.
 TEST_F(AssetBundles, LoadAssetsThatWereNestedTooDeepBefore) {
     std::vector<std::pair<std::string, std::string>> files{{"t0.template", "{}"}};
