@@ -32,7 +32,8 @@ std::shared_ptr<Asset> ImportShader(const AssetFile& file) {
 }
 
 std::shared_ptr<Asset> ImportSound(const AssetFile& file) {
-    return file.decoded.sound ? file.decoded.sound : AudioClip::Load(file.bytes);
+    DecodingBudget budget(file.bytes.size());
+    return file.decoded.sound ? file.decoded.sound : AudioClip::Load(file.bytes, budget);
 }
 
 constexpr const char* gltfRefusal = "is a glTF text file with external data; export it as glTF binary (.glb)";
@@ -95,8 +96,8 @@ DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> byt
     const std::string extension = GetAssetExtension(path);
     if (extension == ".glb")
         return {.model = DecodeModel(bytes, budget, stop)};
-    if (extension == ".ogg")
-        return {.sound = AudioClip::Load(bytes)};
+    if (IsSound(path))
+        return {.sound = AudioClip::Load(bytes, *budget, stop)};
     budget->SpendOnPicture(bytes);
     const Picture picture = Picture::Decode(bytes);
     if (!picture.pixels)
@@ -117,6 +118,11 @@ std::set<std::string> FindLeftOut(std::string_view path, std::span<const std::ui
 bool IsPicture(std::string_view path) {
     const std::string extension = GetAssetExtension(path);
     return extension == ".png" || extension == ".jpg" || extension == ".jpeg";
+}
+
+bool IsSound(std::string_view path) {
+    const std::string extension = GetAssetExtension(path);
+    return extension == ".ogg" || extension == ".wav";
 }
 
 std::vector<std::uint8_t> ReadAssetFile(const std::string& path) {

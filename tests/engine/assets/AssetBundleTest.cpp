@@ -175,6 +175,22 @@ TEST_F(AssetBundles, LimitTheScansOfTheirImages) {
     EXPECT_THROW(DecodingBudget().SpendOnPicture(makeImage(100)), AssetError);
 }
 
+// Sounds are only decoded in the background.
+TEST_F(AssetBundles, DoNotDecodeSoundsThatOtherFilesReferTo) {
+    std::string tone(
+        "RIFF\x28\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x80\xBB\0\0\0\x77\x01\0\x02\0\x10\0data\x04\0\0\0abcd", 48);
+    const auto bundle =
+        AssetBundle::Open(MakeBundle({{"a.wav", tone}, {"b.wav", tone}, {"a.template", R"({"template": "a.wav"})"}}));
+    EXPECT_FALSE(bundle->Load("a.template"));
+    EXPECT_FALSE(bundle->Load("a.wav"));
+    auto ahead = bundle->ReadAhead("b.wav");
+    std::shared_ptr<Asset> sound = bundle->Load("b.wav");
+    EXPECT_TRUE(sound);
+    ahead = bundle->ReadAhead("b.wav"); // for another user, just before the first one is done
+    sound.reset();
+    EXPECT_TRUE(bundle->Load("b.wav"));
+}
+
 // Each template contains the next one.
 TEST_F(AssetBundles, LoadAssetsThatWereNestedTooDeepBefore) {
     std::vector<std::pair<std::string, std::string>> files{{"t0.template", "{}"}};
