@@ -295,7 +295,7 @@ TEST_F(WebViewTest, CannotAccessTheTerminal) {
 TEST_F(WebViewTest, CannotAccessTheDesktopsSockets) {
     std::string script = "use Socket; open(R, '>', '/web/result');";
     std::vector<int> sockets;
-    for (const int type : {SOCK_STREAM, SOCK_DGRAM}) {
+    for (const int type : {SOCK_STREAM, SOCK_DGRAM, SOCK_RAW}) {
         const int desktop = sockets.emplace_back(socket(AF_UNIX, type, 0));
         sockaddr_un address{.sun_family = AF_UNIX, .sun_path = {}};
         socklen_t size = sizeof(address.sun_family); // lets the system choose an abstract address
@@ -312,7 +312,7 @@ TEST_F(WebViewTest, CannotAccessTheDesktopsSockets) {
     const std::string replaceProgram =
         "kept=$(($# - 2))\nfor argument; do shift\n[ $kept -le 0 ] || set -- \"$@\" \"$argument\"\n"
         "kept=$((kept - 1))\ndone\nexec bwrap \"$@\" perl /web/attack.pl\n";
-    EXPECT_EQ(ReplaceBubblewrap(replaceProgram, "data/web/result"), "closed closed closed closed \n");
+    EXPECT_EQ(ReplaceBubblewrap(replaceProgram, "data/web/result"), "closed closed closed closed closed closed \n");
     for (const int desktop : sockets)
         close(desktop);
 }

@@ -77,14 +77,14 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
 // Returns a file with a filter of system calls for bubblewrap, which fails if the file is empty. The filter blocks
 // local sockets: sharing the network also shares the desktop's abstract sockets, and an X server lets any program of
 // the user read and simulate key presses. WebKit only needs socketpair(), and not for datagrams, whose receiver can be
-// changed. Also blocks io_uring, which can open sockets.
+// changed. SOCK_RAW, the next number, means the same for local sockets. Also blocks io_uring, which can open sockets.
 int CreateSocketFilter() {
     const int file = memfd_create("filter", MFD_CLOEXEC);
     const scmp_filter_ctx filter = seccomp_init(SCMP_ACT_ALLOW);
     const scmp_arg_cmp isLocal = SCMP_A0(SCMP_CMP_MASKED_EQ, 0xffffffff, AF_UNIX);
     if (filter && seccomp_rule_add(filter, SCMP_ACT_ERRNO(EACCES), SCMP_SYS(socket), 1, isLocal) == 0 &&
         seccomp_rule_add(filter, SCMP_ACT_ERRNO(EACCES), SCMP_SYS(socketpair), 2, isLocal,
-                         SCMP_A1(SCMP_CMP_MASKED_EQ, 0xf, SOCK_DGRAM)) == 0 &&
+                         SCMP_A1(SCMP_CMP_MASKED_EQ, 0xe, SOCK_DGRAM)) == 0 &&
         seccomp_rule_add(filter, SCMP_ACT_ERRNO(ENOSYS), SCMP_SYS(io_uring_setup), 0) == 0)
         seccomp_export_bpf(filter, file);
     seccomp_release(filter);
