@@ -64,6 +64,7 @@ KeyboardLine::KeyboardLine(std::function<bool(const std::string& text)> isAllowe
     settings.font = Font::GetDefault();
     settings.fontSize = 30;
     settings.richText = false;
+    settings.anchor = TextAnchor::MiddleLeft;
     settings.horizontal = HorizontalWrap::Overflow;
     _line->SetSettings(settings);
     ShowText();
@@ -84,17 +85,19 @@ void KeyboardLine::SetText(const std::string& text) {
     ShowText();
 }
 
-// Keeps the caret visible: if the text is too long for the line, shows either its start or its end.
+// Scrolls a text that is too long for the line, so that the caret is in the middle where possible.
 void KeyboardLine::ShowText() {
-    const auto fits = [this](const std::u32string& text) {
+    const auto measure = [this](const std::u32string& text) {
         _line->SetText(ToUtf8(text));
-        return _line->GetPreferredWidth() <= _line->GetRectTransform().GetRect().width;
+        return _line->GetPreferredWidth();
     };
     const std::u32string start = _text.substr(0, _caret) + U'|';
-    const bool showsStart = fits(start);
+    const float startWidth = measure(start), width = measure(start + _text.substr(_caret));
     const bool isRightToLeft = TextDirections(_text + U'|').IsRightToLeft(_text.size());
-    _line->SetAlignment(fits(start + _text.substr(_caret)) || showsStart != isRightToLeft ? TextAnchor::MiddleLeft
-                                                                                          : TextAnchor::MiddleRight);
+    const float caret = isRightToLeft ? width - startWidth : startWidth; // from the left end of the text
+    RectTransform& rect = _line->GetRectTransform();
+    const float room = rect.GetRect().width;
+    rect.SetAnchoredPosition({-std::clamp(caret - room / 2, 0.f, std::max(width - room, 0.f)), 0});
 }
 
 KeyboardStatus KeyboardLine::GetKeyboardStatus() {
@@ -104,12 +107,15 @@ KeyboardStatus KeyboardLine::GetKeyboardStatus() {
 }
 
 void KeyboardLine::ReadKeys() {
+    bool isFull = false; // a pasted text is cut where it gets too long, even if later characters are narrower
     for (const char32_t character : ToUtf32(Input::GetTypedText())) {
         if (character == '\n') {
             _status = KeyboardStatus::Done;
             break;
         }
-        Edit(character);
+        const bool isKey = character < ' ' || character == '\x7F';
+        if (isKey || !isFull)
+            isFull = !Edit(character);
     }
     if (Input::IsKeyDown(KeyCode::Escape) || Input::IsKeyDown(GetJoystickKey(1, 0)))
         _status = KeyboardStatus::Cancelled;
@@ -117,8 +123,8 @@ void KeyboardLine::ReadKeys() {
         ShowText();
 }
 
-// Input::GetTypedText lists the characters that stand for keys.
-void KeyboardLine::Edit(char32_t character) {
+// Returns false if the text would get too long. Input::GetTypedText lists the characters that stand for keys.
+bool KeyboardLine::Edit(char32_t character) {
     switch (character) {
         case '\x01':
             _caret = 0;
@@ -141,9 +147,12 @@ void KeyboardLine::Edit(char32_t character) {
             break;
         default:
             _text.insert(_caret++, 1, character);
-            if (_isAllowed && !_isAllowed(ToUtf8(_text)))
+            if (_isAllowed && !_isAllowed(ToUtf8(_text))) {
                 _text.erase(--_caret, 1);
+                return false;
+            }
     }
+    return true;
 }
 
 } // namespace engine

@@ -27,7 +27,7 @@ public:
 
 private:
     void ReadKeys();
-    void Edit(char32_t character);
+    bool Edit(char32_t character);
     void ShowText();
 
     const std::function<bool(const std::string& text)> _isAllowed;

@@ -141,22 +141,21 @@ TEST_F(WindowEvents, KeepTheCaretOfLongInputVisible) {
     const Transform* const shown = SceneObject::Find("Keyboard")->GetTransform().Find("Canvas/Line/Text");
     ASSERT_TRUE(shown);
     const Text& text = *shown->GetObject().GetComponent<Text>();
-    for (const char* const word : {"hello ", "שלום "}) {
+    for (const char* const word : {"moon ", "שלום "}) {
         std::string typed;
         for (int i = 0; i < 100; ++i)
             typed += word;
         line->SetText(typed);
-        for (const KeyCode key : {KeyCode::End, KeyCode::Home}) {
-            Input::Post({KeyEvent{key, true}});
+        for (const int caret : {0, 250, 500}) {
+            Input::Post({KeyEvent{KeyCode::Home, true}});
+            for (int i = 0; i < caret; ++i)
+                Input::Post({KeyEvent{KeyCode::RightArrow, true}});
             engine->Advance(0.1f);
             line->GetKeyboardStatus();
             engine->Advance(0.1f);
-            const auto& characters = text.GetGenerator().GetCharacters();
-            ASSERT_GT(characters.size(), 500u);
-            const std::size_t index = text.GetText().starts_with('|') ? 0 : characters.size() - 2;
-            const float caret = characters[index].cursor.x / text.GetPixelsPerUnit();
-            EXPECT_LE(std::abs(caret), text.GetRectTransform().GetRect().width / 2 + 1) << word; // rounded to pixels
-            EXPECT_EQ(index == 0, key == KeyCode::Home);
+            const RectTransform& rect = text.GetRectTransform();
+            const float x = text.GetGenerator().GetCharacters().at(caret).cursor.x / text.GetPixelsPerUnit();
+            EXPECT_LE(std::abs(rect.GetAnchoredPosition().x + x), rect.GetRect().width / 2 + 1) << word << caret;
         }
     }
 }

@@ -58,7 +58,7 @@ TEST_F(PhoneKeyboard, ReturnsTextWhenConfirmed) {
 TEST_F(PhoneKeyboard, LimitsTextLength) {
     keyboard.SetMaxLength(5); // counted in half-width characters
     keyboard.Open();
-    driver.Type("ルビーの森");
+    driver.Type("ルビーの森a"); // at once, like a pasted text
     EXPECT_TRUE(driver.FindText("ルビ|"));
     driver.Type("ab\n");
     EXPECT_EQ(owner.text, "ルビa");
