@@ -13,6 +13,7 @@ pkg_check_modules(ZIP REQUIRED IMPORTED_TARGET libzip)
 pkg_check_modules(ZLIB REQUIRED IMPORTED_TARGET zlib)
 pkg_check_modules(CRYPTO REQUIRED IMPORTED_TARGET libcrypto)
 pkg_check_modules(TINYGLTF REQUIRED IMPORTED_TARGET tinygltf)
+pkg_check_modules(SECCOMP REQUIRED IMPORTED_TARGET libseccomp) # for the sandbox of web pages
 pkg_check_modules(BULLET REQUIRED IMPORTED_TARGET bullet)
 find_package(meshoptimizer REQUIRED)
 pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg) # for the sample world
@@ -24,10 +25,10 @@ pkg_check_modules(MOVIE REQUIRED IMPORTED_TARGET libavformat libavcodec libavuti
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.2-c++)
 pkg_search_module(WPE wpe-webkit-2.0 wpe-webkit-1.1) # the newer interface, or the older
 if(WPE_FOUND)
-  pkg_check_modules(WEB IMPORTED_TARGET ${WPE_MODULE_NAME} wpebackend-fdo-1.0 wayland-server libseccomp)
+  pkg_check_modules(WEB IMPORTED_TARGET ${WPE_MODULE_NAME} wpebackend-fdo-1.0 wayland-server)
 endif()
 
 add_library(engine_dependencies INTERFACE)
 target_link_libraries(engine_dependencies INTERFACE
   PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::JPEG PkgConfig::SOUND PkgConfig::ZIP PkgConfig::ZLIB PkgConfig::CRYPTO
-  PkgConfig::TINYGLTF PkgConfig::BULLET PkgConfig::CURL PkgConfig::PEER PkgConfig::MOVIE meshoptimizer::meshoptimizer Threads::Threads)
+  PkgConfig::TINYGLTF PkgConfig::BULLET PkgConfig::CURL PkgConfig::PEER PkgConfig::MOVIE PkgConfig::SECCOMP meshoptimizer::meshoptimizer Threads::Threads)

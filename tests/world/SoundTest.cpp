@@ -26,8 +26,10 @@ namespace {
 std::shared_ptr<engine::AudioClip> LoadSampleSound(const std::string& path) {
     const std::string assets = engine::Paths::GetData() + "/../world/assets/android/assets/2018/";
     std::shared_ptr<engine::Asset> sound = engine::Resources::Load(path);
-    if (const auto bundle = sound ? nullptr : engine::AssetBundle::Open(assets + path + ".vorel3d"))
+    if (const auto bundle = sound ? nullptr : engine::AssetBundle::Open(assets + path + ".vorel3d")) {
+        const auto ahead = bundle->ReadAhead();
         sound = bundle->Load(bundle->GetAssetNames().at(0));
+    }
     return std::dynamic_pointer_cast<engine::AudioClip>(sound);
 }
 

@@ -377,7 +377,8 @@ bool ResourceManager::ResourceRequestAsync::IsLoadFromPack() {
 
 bool ResourceManager::ResourceRequestAsync::ReadAhead() {
     const bool isNamed = !_load.loadAssetName.empty();
-    const bool hasSource = (_requested || isNamed) && (_assetBundle || !_resource->downloadResource);
+    const bool isOwnLoad = _requested || isNamed || _state != StateId::Start;
+    const bool hasSource = isOwnLoad && (_assetBundle || !_resource->downloadResource);
     if (hasSource && (_load.loadAllAsset || isNamed) && !std::exchange(_readsAhead, true))
         _filesAhead = _assetBundle ? _assetBundle->ReadAhead(_load.loadAssetName)
                                    : engine::Resources::ReadAhead(_resource->filename);

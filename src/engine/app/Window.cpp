@@ -269,8 +269,8 @@ void Window::State::TakeSize() const {
 void Window::State::ReadKey(const SDL_KeyboardEvent& event) {
     const bool held = event.state == SDL_PRESSED;
     const KeyCode key = GetKeyCode(event.keysym);
-    if (!event.repeat && key != KeyCode::None)
-        Post(KeyEvent{key, held});
+    if (key != KeyCode::None)
+        Post(KeyEvent{key, held, event.repeat != 0});
     if (held && key == KeyCode::Backspace)
         Post(TextEvent{"\b"});
     if (held && (key == KeyCode::Return || key == KeyCode::KeypadEnter))

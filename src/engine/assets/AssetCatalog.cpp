@@ -16,8 +16,7 @@ struct {
 
 // While the screen isn't rendered, textures are only decoded when they are used.
 bool IsDecodedAhead(std::string_view path) {
-    const std::string extension = GetAssetExtension(path);
-    return IsPicture(path) ? Graphics::IsScreenSeen() : extension == ".ogg" || extension == ".glb";
+    return IsPicture(path) ? Graphics::IsScreenSeen() : IsSound(path) || GetAssetExtension(path) == ".glb";
 }
 
 struct AssetNesting {
@@ -60,19 +59,25 @@ std::shared_ptr<Asset> AssetCatalog::Load(std::string_view name) {
 
 std::shared_ptr<FilePrefetcher> AssetCatalog::ReadAhead(std::span<const std::string> names) {
     FilePrefetcher::Files files;
+    std::vector<std::shared_ptr<Asset>> loaded; // may not be in use any more when the caller loads them
     for (const std::string& name : names) {
         const auto found = _places.find(name);
-        if (found != _places.end() && IsDecodedAhead(_paths[found->second]) && _loaded[found->second].expired() &&
-            !_refused.contains(found->second))
+        if (found == _places.end() || !IsDecodedAhead(_paths[found->second]) || _refused.contains(found->second))
+            continue;
+        if (std::shared_ptr<Asset> asset = _loaded[found->second].lock())
+            loaded.push_back(std::move(asset));
+        else
             files.emplace(found->second, _paths[found->second]);
     }
-    if (files.empty())
+    if (files.empty() && loaded.empty())
         return nullptr;
     constexpr std::size_t trusted = std::size_t{1} << 32; // built-in files need no limit
     const auto ahead = std::make_shared<FilePrefetcher>(
         std::move(files), _read, std::make_shared<DecodingBudget>(_fileSize != 0 ? _fileSize : trusted));
     for (const auto& [file, path] : ahead->GetFiles())
         _ahead[file] = ahead;
+    for (std::shared_ptr<Asset>& asset : loaded)
+        ahead->Keep(std::move(asset));
     return ahead;
 }
 
@@ -95,6 +100,9 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
         AssetFile file{_paths[place], {}, *this};
         const auto ahead = _ahead.extract(place);
         const std::shared_ptr<FilePrefetcher> files = ahead ? ahead.mapped().lock() : nullptr;
+        // Decoding a sound here, or waiting for that, could take long.
+        if (IsSound(file.path) && _fileSize != 0 && (!files || loading.depth > 1))
+            throw AssetError("is a sound, which can't be part of another file");
         if (files)
             file.decoded = files->Take(place);
         else

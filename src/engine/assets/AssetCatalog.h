@@ -31,8 +31,8 @@ public:
     // null if the asset doesn't exist or is invalid; the latter is reported on the error stream.
     std::shared_ptr<Asset> Load(std::string_view name);
     std::shared_ptr<Asset> FindAsset(std::string_view name) override;
-    // Starts decoding textures, long sounds and models among these files in the background. Returns null if there is
-    // nothing to decode.
+    // Starts decoding textures, sounds and models among these files in the background, which is the only way to load
+    // the sounds of a bundle. Returns null if there is nothing to decode.
     std::shared_ptr<FilePrefetcher> ReadAhead(std::span<const std::string> names);
 
 private:

@@ -24,7 +24,7 @@ public:
     using Files = std::map<std::size_t, std::string>;                        // paths by index in a catalog
     using Read = std::function<std::vector<std::uint8_t>(std::size_t file)>; // runs on the background thread
 
-    // `budget`: for all models among the files.
+    // `budget`: for all files together.
     FilePrefetcher(Files files, Read read, std::shared_ptr<DecodingBudget> budget);
 
     const Files& GetFiles() const { return _files; }

@@ -32,7 +32,8 @@ std::shared_ptr<Asset> ImportShader(const AssetFile& file) {
 }
 
 std::shared_ptr<Asset> ImportSound(const AssetFile& file) {
-    return file.decoded.sound ? file.decoded.sound : AudioClip::Load(file.bytes);
+    DecodingBudget budget(file.bytes.size());
+    return file.decoded.sound ? file.decoded.sound : AudioClip::Load(file.bytes, budget);
 }
 
 constexpr const char* gltfRefusal = "is a glTF text file with external data; export it as glTF binary (.glb)";
@@ -85,7 +86,9 @@ void DecodingBudget::Spend(std::size_t amount) {
 
 void DecodingBudget::SpendOnPicture(std::span<const std::uint8_t> bytes) {
     const Picture size = Picture::ReadSize(bytes);
-    Spend(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) / 4);
+    // Usual progressive images have about ten scans, but a few bytes are enough for one.
+    const auto passes = static_cast<std::size_t>(size.scans + 3) / 4;
+    Spend(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) / 4 * passes);
 }
 
 DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes,
@@ -93,8 +96,8 @@ DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> byt
     const std::string extension = GetAssetExtension(path);
     if (extension == ".glb")
         return {.model = DecodeModel(bytes, budget, stop)};
-    if (extension == ".ogg")
-        return {.sound = AudioClip::Load(bytes)};
+    if (IsSound(path))
+        return {.sound = AudioClip::Load(bytes, *budget, stop)};
     budget->SpendOnPicture(bytes);
     const Picture picture = Picture::Decode(bytes);
     if (!picture.pixels)
@@ -115,6 +118,11 @@ std::set<std::string> FindLeftOut(std::string_view path, std::span<const std::ui
 bool IsPicture(std::string_view path) {
     const std::string extension = GetAssetExtension(path);
     return extension == ".png" || extension == ".jpg" || extension == ".jpeg";
+}
+
+bool IsSound(std::string_view path) {
+    const std::string extension = GetAssetExtension(path);
+    return extension == ".ogg" || extension == ".wav";
 }
 
 std::vector<std::uint8_t> ReadAssetFile(const std::string& path) {

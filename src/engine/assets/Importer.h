@@ -51,8 +51,8 @@ struct DecodedFile {
     std::shared_ptr<GltfData> model = nullptr;
 };
 
-// Limits the time and memory that models and textures take, as a small file can describe a lot of data. Files that are
-// decoded ahead together share a limit. Thread-safe.
+// Limits the time and memory that models, textures and sounds take, as a small file can describe a lot of data. Files
+// that are decoded ahead together share a limit. Thread-safe.
 class DecodingBudget {
 public:
     // `fileSize`: of the bundle, since more data may take longer. A unit takes about as long as reading a number.
@@ -77,7 +77,7 @@ struct AssetFile {
 // table in Importer.cpp. Throws AssetError.
 std::shared_ptr<Asset> ImportAsset(AssetFile file);
 // Decodes a texture, sound or model, which is the slow part of importing it. Thread-safe. Throws std::exception on
-// errors, and when decoding a model is cancelled.
+// errors, and when decoding a model or sound is cancelled.
 DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes,
                         const std::shared_ptr<DecodingBudget>& budget, const std::stop_token& stop);
 
@@ -89,7 +89,8 @@ std::vector<std::uint8_t> ReadAssetFile(const std::string& path); // throws Asse
 
 // Returns "common" for "ui/common.png".
 std::string_view GetAssetShortName(std::string_view path);
-bool IsPicture(std::string_view path);                // by its extension
+bool IsPicture(std::string_view path); // by its extension, like IsSound
+bool IsSound(std::string_view path);
 std::string GetAssetExtension(std::string_view path); // lower-case: ".png" for "common.PNG"
 // Returns "ui/common" for "ui/common.png".
 std::string_view GetPathWithoutExtension(std::string_view path);

@@ -42,7 +42,8 @@ sf_count_t TellSound(void* user) { return static_cast<SoundBytes*>(user)->positi
 
 } // namespace
 
-std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) {
+std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes, DecodingBudget& budget,
+                                           const std::stop_token& stop) {
     SoundBytes source{bytes};
     SF_VIRTUAL_IO access{GetSoundSize, SeekSound, ReadSound, nullptr, TellSound};
     SF_INFO info{};
@@ -50,6 +51,8 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) 
                                                            sf_close);
     if (!file || info.channels < 1 || info.samplerate < 1)
         throw AssetError("is not a supported sound file, such as WAV or Ogg Vorbis");
+    if (info.channels > 2)
+        throw AssetError("has more than two channels");
     auto clip = std::make_shared<AudioClip>();
     clip->channels = info.channels;
     clip->frequency = info.samplerate;
@@ -61,6 +64,9 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) 
     while (const sf_count_t count = sf_readf_float(file.get(), block.data(), 4096)) {
         if (clip->samples.size() + block.size() > kMostSamples)
             throw AssetError("is too long for a sound clip");
+        if (stop.stop_requested())
+            throw AssetError("isn't needed any more");
+        budget.Spend(static_cast<std::size_t>(count * info.channels));
         clip->samples.insert(clip->samples.end(), block.begin(), block.begin() + count * info.channels);
     }
     return clip;

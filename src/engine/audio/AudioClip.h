@@ -5,15 +5,19 @@
 #include <cstdint>
 #include <memory>
 #include <span>
+#include <stop_token>
 #include <vector>
 
 namespace engine {
 
+class DecodingBudget;
+
 // A fully decoded sound. Must not be modified while a source uses it.
 class AudioClip final : public Asset {
 public:
-    // Supports WAV and Ogg. Throws AssetError.
-    static std::shared_ptr<AudioClip> Load(std::span<const std::uint8_t> bytes);
+    // Supports WAV and Ogg with one or two channels. Thread-safe. Throws AssetError, also when it is cancelled.
+    static std::shared_ptr<AudioClip> Load(std::span<const std::uint8_t> bytes, DecodingBudget& budget,
+                                           const std::stop_token& stop = {});
 
     std::int32_t channels = 1;
     std::int32_t frequency = 48000;

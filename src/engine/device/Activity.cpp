@@ -2,12 +2,16 @@
 
 #include "engine/device/KeyboardLine.h"
 
+#include <utility>
+
 namespace engine {
 namespace {
 
 class DesktopActivity final : public Activity {
 public:
-    std::unique_ptr<SoftInput> ShowSoftInput() override { return std::make_unique<KeyboardLine>(); }
+    std::unique_ptr<SoftInput> ShowSoftInput(std::function<bool(const std::string& text)> isAllowed) override {
+        return std::make_unique<KeyboardLine>(std::move(isAllowed));
+    }
     void HideSoftInput() override {} // the input line closes when its object is destroyed
 };
 

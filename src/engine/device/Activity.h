@@ -3,6 +3,7 @@
 #include "engine/device/DeviceService.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -44,7 +45,8 @@ public:
     void SetActivityListener(std::shared_ptr<ActivityListener> listener);
     void SetRequestPermissionListener(std::shared_ptr<RequestPermissionListener> listener);
 
-    virtual std::unique_ptr<SoftInput> ShowSoftInput() = 0;
+    // `isAllowed`: returns whether the player may enter this text; null if any is allowed.
+    virtual std::unique_ptr<SoftInput> ShowSoftInput(std::function<bool(const std::string& text)> isAllowed = {}) = 0;
     virtual void HideSoftInput() = 0;
 
     // Called by the operating system, on any thread.

@@ -48,17 +48,11 @@ Canvas& CreateTopCanvas(SceneObject& root) {
     return canvas;
 }
 
-void EraseLastCodePoint(std::string& text) {
-    while (!text.empty() && (text.back() & 0xC0) == 0x80)
-        text.pop_back();
-    if (!text.empty())
-        text.pop_back();
-}
-
 } // namespace
 
 // Ignore the keys of this frame, as they opened the keyboard.
-KeyboardLine::KeyboardLine() : _frame(Time::GetFrameCount()) {
+KeyboardLine::KeyboardLine(std::function<bool(const std::string& text)> isAllowed)
+    : _isAllowed(std::move(isAllowed)), _frame(Time::GetFrameCount()) {
     SceneObject& root = SceneObject::Create("Keyboard");
     root.KeepAcrossScenes();
     _root = &root;
@@ -70,9 +64,10 @@ KeyboardLine::KeyboardLine() : _frame(Time::GetFrameCount()) {
     settings.font = Font::GetDefault();
     settings.fontSize = 30;
     settings.richText = false;
+    settings.anchor = TextAnchor::MiddleLeft;
     settings.horizontal = HorizontalWrap::Overflow;
     _line->SetSettings(settings);
-    SetText("");
+    ShowText();
     Input::SetWriting(true);
 }
 
@@ -82,14 +77,27 @@ KeyboardLine::~KeyboardLine() {
         _root->Destroy();
 }
 
+std::string KeyboardLine::GetText() { return ToUtf8(_text); }
+
 void KeyboardLine::SetText(const std::string& text) {
-    _text = text;
-    _line->SetText(text + "|");
-    // Keep the caret visible in a long text. It is at the left end of right-to-left text.
-    const std::u32string characters = ToUtf32(_line->GetText());
-    const bool isRightToLeft = TextDirections(characters).IsRightToLeft(characters.size() - 1);
-    const bool isLong = _line->GetPreferredWidth() > _line->GetRectTransform().GetRect().width;
-    _line->SetAlignment(isLong && !isRightToLeft ? TextAnchor::MiddleRight : TextAnchor::MiddleLeft);
+    _text = ToUtf32(text);
+    _caret = _text.size();
+    ShowText();
+}
+
+// Scrolls a text that is too long for the line, so that the caret is in the middle where possible.
+void KeyboardLine::ShowText() {
+    const auto measure = [this](const std::u32string& text) {
+        _line->SetText(ToUtf8(text));
+        return _line->GetPreferredWidth();
+    };
+    const std::u32string start = _text.substr(0, _caret) + U'|';
+    const float startWidth = measure(start), width = measure(start + _text.substr(_caret));
+    const bool isRightToLeft = TextDirections(_text + U'|').IsRightToLeft(_text.size());
+    const float caret = isRightToLeft ? width - startWidth : startWidth; // from the left end of the text
+    RectTransform& rect = _line->GetRectTransform();
+    const float room = rect.GetRect().width;
+    rect.SetAnchoredPosition({-std::clamp(caret - room / 2, 0.f, std::max(width - room, 0.f)), 0});
 }
 
 KeyboardStatus KeyboardLine::GetKeyboardStatus() {
@@ -99,22 +107,52 @@ KeyboardStatus KeyboardLine::GetKeyboardStatus() {
 }
 
 void KeyboardLine::ReadKeys() {
-    const std::string& typed = Input::GetTypedText();
-    std::string text = _text;
-    for (std::size_t position = 0; position < typed.size() && _status == KeyboardStatus::Typing;) {
-        const std::size_t begin = position;
-        const char32_t character = NextCodePoint(typed, position);
-        if (character == '\n')
+    bool isFull = false; // a pasted text is cut where it gets too long, even if later characters are narrower
+    for (const char32_t character : ToUtf32(Input::GetTypedText())) {
+        if (character == '\n') {
             _status = KeyboardStatus::Done;
-        else if (character == '\b')
-            EraseLastCodePoint(text);
-        else
-            text.append(typed, begin, position - begin);
+            break;
+        }
+        const bool isKey = character < ' ' || character == '\x7F';
+        if (isKey || !isFull)
+            isFull = !Edit(character);
     }
     if (Input::IsKeyDown(KeyCode::Escape) || Input::IsKeyDown(GetJoystickKey(1, 0)))
         _status = KeyboardStatus::Cancelled;
-    if (text != _text)
-        SetText(text);
+    if (!Input::GetTypedText().empty())
+        ShowText();
+}
+
+// Returns false if the text would get too long. Input::GetTypedText lists the characters that stand for keys.
+bool KeyboardLine::Edit(char32_t character) {
+    switch (character) {
+        case '\x01':
+            _caret = 0;
+            break;
+        case '\x04':
+            _caret = _text.size();
+            break;
+        case '\x1C':
+            _caret -= _caret > 0;
+            break;
+        case '\x1D':
+            _caret += _caret < _text.size();
+            break;
+        case '\b':
+            if (_caret > 0)
+                _text.erase(--_caret, 1);
+            break;
+        case '\x7F':
+            _text.erase(_caret, 1); // nothing at the end
+            break;
+        default:
+            _text.insert(_caret++, 1, character);
+            if (_isAllowed && !_isAllowed(ToUtf8(_text))) {
+                _text.erase(--_caret, 1);
+                return false;
+            }
+    }
+    return true;
 }
 
 } // namespace engine

@@ -25,6 +25,23 @@ bool IsHeardWhileWriting(KeyCode key) {
            key >= GetJoystickKey(1, 0);
 }
 
+std::string_view GetEditingCharacter(KeyCode key) {
+    switch (key) {
+        case KeyCode::Home:
+            return "\x01";
+        case KeyCode::End:
+            return "\x04";
+        case KeyCode::LeftArrow:
+            return "\x1C";
+        case KeyCode::RightArrow:
+            return "\x1D";
+        case KeyCode::Delete:
+            return "\x7F";
+        default:
+            return "";
+    }
+}
+
 // State of keys or buttons, and their changes in this frame.
 template <std::size_t count>
 struct Switches {
@@ -65,7 +82,11 @@ struct Input::State {
     // The Apply functions return false if the event must wait for the next frame, since it would hide a change that is
     // reported in this one.
     bool Apply(const KeyEvent& event) {
-        if (writing && event.held && !IsHeardWhileWriting(event.key))
+        if (writing && event.held && !IsHeardWhileWriting(event.key)) {
+            text += GetEditingCharacter(event.key);
+            return true;
+        }
+        if (event.isRepeated)
             return true;
         const auto key = static_cast<std::int32_t>(event.key);
         if (keys.HasChanged(key) && keys.held[key] != event.held)

@@ -62,7 +62,8 @@ public:
     static bool IsKeyDown(KeyCode key);
     static bool IsKeyHeld(KeyCode key);
     static bool IsKeyUp(KeyCode key);
-    // Text typed in this frame, as UTF-8. Includes Backspace as \b and Return as \n, both with key repeat.
+    // Text typed in this frame, as UTF-8. Includes Backspace as \b and Return as \n and, during text input, Home as
+    // \x01, End as \x04, the left and right arrow as \x1C and \x1D, and Delete as \x7F. All of them have key repeat.
     static const std::string& GetTypedText();
     // During text input, the keyboard only produces text, except for Return and Escape. All characters typed within a
     // frame then arrive at once, as key presses and releases needn't be reported separately.

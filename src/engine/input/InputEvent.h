@@ -12,6 +12,7 @@ namespace engine {
 struct KeyEvent {
     KeyCode key;
     bool held;
+    bool isRepeated = false; // by the system, for a key that was already held
 };
 struct MouseButtonEvent {
     std::int32_t button;

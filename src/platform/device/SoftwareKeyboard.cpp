@@ -11,7 +11,9 @@ SoftwareKeyboard::~SoftwareKeyboard() = default;
 void SoftwareKeyboard::Open() {
     if (_keyboard)
         return;
-    _keyboard = engine::Activity::Get().ShowSoftInput();
+    _keyboard = engine::Activity::Get().ShowSoftInput([this](const std::string& text) {
+        return _maxLength <= 0 || CharCode::GetStringLengthByte(text) <= _maxLength;
+    });
     _status = SoftwareKeyboardStatus::Update;
     _listener.Open();
     _keyboardText.clear();
@@ -22,11 +24,7 @@ void SoftwareKeyboard::Update() {
         _status = SoftwareKeyboardStatus::None;
         return;
     }
-    const engine::KeyboardStatus status = _keyboard->GetKeyboardStatus();
-    if (const std::string text = _keyboard->GetText();
-        _maxLength > 0 && CharCode::GetStringLengthByte(text) > _maxLength)
-        _keyboard->SetText(CharCode::GetLeftByteString(text, _maxLength));
-    switch (status) {
+    switch (_keyboard->GetKeyboardStatus()) {
         case engine::KeyboardStatus::Typing:
             break;
         case engine::KeyboardStatus::Done:

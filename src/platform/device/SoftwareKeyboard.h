@@ -39,7 +39,7 @@ public:
     void SetText(const std::string& text);
     std::string GetTypedText() const;
 
-    void SetMaxLength(std::int32_t length) { _maxLength = length; } // in half-width characters; longer input is cut
+    void SetMaxLength(std::int32_t length) { _maxLength = length; } // in half-width characters
 
     static bool IsSupported() { return true; }
 

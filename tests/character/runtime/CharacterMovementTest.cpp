@@ -132,6 +132,20 @@ TEST_F(MovingCharacter, SlidesAlongWallsAndStopsInCorners) {
     }
 }
 
+TEST_F(MovingCharacter, SlidesOnWhereWallsMeetAt135Degrees) {
+    AddWall({1, 0, 0}, 90);
+    AddWall({1, 0, 3}, 45);
+    for (const bool isHouse : {false, true}) {
+        Character& player = *Add(CharacterType::FollowingCharacter, 1);
+        player.SetUseCapsuleCast(isHouse);
+        player.SetGroundCollisionEnabled(false);
+        for (int i = 0; i < 60; ++i)
+            Go(player, {0.5f, 0, 2}, 1 / 30.f);
+        EXPECT_LT(player.GetPosition().x, 0);
+        EXPECT_GT(player.GetPosition().z, 3);
+    }
+}
+
 TEST_F(MovingCharacter, DoesNotStickToGrazedWalls) {
     AddWall({0, 0, 2}, 0);
     for (const float degrees : {0.5f, 1.f, 5.f}) {

@@ -12,6 +12,7 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Texture.h"
 #include "engine/input/Input.h"
+#include "engine/input/InputEvent.h"
 #include "engine/scene/SceneObject.h"
 
 #include <cmath>
@@ -106,10 +107,11 @@ TEST_F(WindowEvents, KeepAllTextTypedAndPastedInOneFrame) {
     Clipboard::Get().SetText(
         "Mira\n\xFF"
         "é");
-    const auto type = [](SDL_Keycode key, const char* text, Uint16 held = 0) {
+    const auto type = [](SDL_Keycode key, const char* text, Uint16 held = 0, bool isRepeated = false) {
         SDL_Event event{};
+        event.key.repeat = isRepeated;
         event.key.type = SDL_KEYDOWN, event.key.state = SDL_PRESSED;
-        event.key.keysym.sym = key, event.key.keysym.mod = held;
+        event.key.keysym = {SDL_GetScancodeFromKey(key), key, held, 0};
         SDL_PushEvent(&event);
         event = {};
         event.text.type = SDL_TEXTINPUT;
@@ -117,16 +119,19 @@ TEST_F(WindowEvents, KeepAllTextTypedAndPastedInOneFrame) {
         if (*text)
             SDL_PushEvent(&event);
         event = {};
-        event.key.type = SDL_KEYUP, event.key.keysym.sym = key;
+        event.key.type = SDL_KEYUP, event.key.keysym = {SDL_GetScancodeFromKey(key), key, held, 0};
         SDL_PushEvent(&event);
     };
     type(SDLK_a, "a");
     type(SDLK_a, "a");
     type(SDLK_v, "", KMOD_LCTRL);
     type(SDLK_b, "b");
+    type(SDLK_LEFT, "");
+    type(SDLK_LEFT, "", 0, true);
+    type(SDLK_c, "c");
     engine->Advance(0.1f);
     line->GetKeyboardStatus();
-    EXPECT_EQ(line->GetText(), "aaMira \uFFFDéb");
+    EXPECT_EQ(line->GetText(), "aaMira \uFFFDcéb");
     EXPECT_FALSE(Input::IsKeyDown(KeyCode::A));
 }
 
@@ -136,16 +141,22 @@ TEST_F(WindowEvents, KeepTheCaretOfLongInputVisible) {
     const Transform* const shown = SceneObject::Find("Keyboard")->GetTransform().Find("Canvas/Line/Text");
     ASSERT_TRUE(shown);
     const Text& text = *shown->GetObject().GetComponent<Text>();
-    for (const char* const word : {"hello ", "שלום "}) {
+    for (const char* const word : {"moon ", "שלום "}) {
         std::string typed;
         for (int i = 0; i < 100; ++i)
             typed += word;
         line->SetText(typed);
-        engine->Advance(0.1f);
-        const auto& characters = text.GetGenerator().GetCharacters();
-        ASSERT_GT(characters.size(), 500u);
-        const float caret = characters[characters.size() - 2].cursor.x / text.GetPixelsPerUnit();
-        EXPECT_LE(std::abs(caret), text.GetRectTransform().GetRect().width / 2) << word;
+        for (const int caret : {0, 250, 500}) {
+            Input::Post({KeyEvent{KeyCode::Home, true}});
+            for (int i = 0; i < caret; ++i)
+                Input::Post({KeyEvent{KeyCode::RightArrow, true}});
+            engine->Advance(0.1f);
+            line->GetKeyboardStatus();
+            engine->Advance(0.1f);
+            const RectTransform& rect = text.GetRectTransform();
+            const float x = text.GetGenerator().GetCharacters().at(caret).cursor.x / text.GetPixelsPerUnit();
+            EXPECT_LE(std::abs(rect.GetAnchoredPosition().x + x), rect.GetRect().width / 2 + 1) << word << caret;
+        }
     }
 }
 

@@ -162,6 +162,35 @@ TEST_F(AssetBundles, LimitTheMemoryOfAllTheirModelsTogether) {
     EXPECT_FALSE(AssetBundle::Open(MakeBundle(files, true))->Load("all"));
 }
 
+// A scan of a progressive JPEG can be tiny, but still passes over all pixels.
+TEST_F(AssetBundles, LimitTheScansOfTheirImages) {
+    const auto makeImage = [](int scans) {
+        // The headers of an image with 8192 x 8192 grey pixels.
+        std::vector<std::uint8_t> jpeg{0xFF, 0xD8, 0xFF, 0xC2, 0, 11, 8, 0x20, 0, 0x20, 0, 1, 1, 0x11, 0};
+        for (int i = 0; i < scans; ++i)
+            jpeg.insert(jpeg.end(), {0xFF, 0xDA, 0, 8, 1, 1, 0, 0, 0, 0, 0});
+        return jpeg;
+    };
+    EXPECT_NO_THROW(DecodingBudget().SpendOnPicture(makeImage(12))); // usual programs write ten scans
+    EXPECT_THROW(DecodingBudget().SpendOnPicture(makeImage(100)), AssetError);
+}
+
+// Sounds are only decoded in the background.
+TEST_F(AssetBundles, DoNotDecodeSoundsThatOtherFilesReferTo) {
+    std::string tone(
+        "RIFF\x28\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x80\xBB\0\0\0\x77\x01\0\x02\0\x10\0data\x04\0\0\0abcd", 48);
+    const auto bundle =
+        AssetBundle::Open(MakeBundle({{"a.wav", tone}, {"b.wav", tone}, {"a.template", R"({"template": "a.wav"})"}}));
+    EXPECT_FALSE(bundle->Load("a.template"));
+    EXPECT_FALSE(bundle->Load("a.wav"));
+    auto ahead = bundle->ReadAhead("b.wav");
+    std::shared_ptr<Asset> sound = bundle->Load("b.wav");
+    EXPECT_TRUE(sound);
+    ahead = bundle->ReadAhead("b.wav"); // for another user, just before the first one is done
+    sound.reset();
+    EXPECT_TRUE(bundle->Load("b.wav"));
+}
+
 // Each template contains the next one.
 TEST_F(AssetBundles, LoadAssetsThatWereNestedTooDeepBefore) {
     std::vector<std::pair<std::string, std::string>> files{{"t0.template", "{}"}};

@@ -21,8 +21,10 @@
 #include <set>
 #include <sstream>
 
+#include <malloc.h>
 #include <tiny_gltf.h>
 #include <turbojpeg.h>
+#include <zlib.h>
 
 namespace engine {
 namespace {
@@ -405,6 +407,36 @@ TEST_F(ModelFiles, ReportTextureErrors) {
     std::string error;
     EXPECT_FALSE(known.Import("house.gltf", "{}", &error));
     EXPECT_NE(error.find(".glb"), error.npos);
+}
+
+// A compressed text of 8 MB takes a few bytes of a file.
+TEST_F(ModelFiles, TextsInImagesTakeNoMemory) {
+    std::string png = WritePng(8, std::vector<std::uint8_t>(64 * 64 * 3), 64);
+    std::string data("zTXtComment\0\0", 13);
+    std::vector<std::uint8_t> packed(20'000);
+    uLongf size = packed.size();
+    ASSERT_EQ(compress(packed.data(), &size, std::vector<std::uint8_t>(7'900'000, 'a').data(), 7'900'000), Z_OK);
+    data.append(packed.begin(), packed.begin() + static_cast<std::ptrdiff_t>(size));
+    const auto write = [](std::size_t number) {
+        return std::string{char(number >> 24), char(number >> 16), char(number >> 8), char(number)};
+    };
+    const std::string chunk =
+        write(data.size() - 4) + data + write(crc32(0, reinterpret_cast<const Bytef*>(data.data()), data.size()));
+    for (int i = 0; i < 20; ++i)
+        png.insert(33, chunk); // after the header
+
+    const auto readPeak = [] { // kilobytes
+        std::ifstream status("/proc/self/status");
+        for (std::string word; status >> word;)
+            if (word == "VmHWM:")
+                return status >> word, std::stol(word);
+        return 0L;
+    };
+    malloc_trim(0);                              // returns what earlier tests have freed
+    std::ofstream("/proc/self/clear_refs") << 5; // resets the peak
+    const long before = readPeak();
+    EXPECT_TRUE(known.Import("wall.png", png));
+    EXPECT_LT(readPeak() - before, 50'000);
 }
 
 // The client silently ignores model features that it doesn't support. Authors get a warning when the world is packed.

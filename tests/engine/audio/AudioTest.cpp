@@ -29,6 +29,21 @@ protected:
     }
     ~AudioTest() override { Audio::Terminate(); }
 
+    // Writes a tenth of a second of a tone as Ogg Vorbis, and returns its samples.
+    static std::vector<float> WriteTone(const std::string& path, int channels) {
+        SF_INFO info{};
+        info.samplerate = 24000;
+        info.channels = channels;
+        info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
+        SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
+        EXPECT_TRUE(file);
+        std::vector<float> tone;
+        for (int i = 0; i < 2400; ++i)
+            tone.insert(tone.end(), channels, std::sin(static_cast<float>(i) * 0.1f) / 2);
+        sf_writef_float(file, tone.data(), 2400);
+        sf_close(file);
+        return tone;
+    }
     void Run(int frames) {
         for (int i = 0; i < frames; ++i) {
             Time::Begin(0.01f);
@@ -80,18 +95,7 @@ TEST_F(AudioTest, ResumesWhereItWasPaused) {
 TEST_F(AudioTest, PlaysStereoOggFiles) {
     const TempFolder folder;
     const std::string path = folder / "tone.ogg";
-    SF_INFO info{};
-    info.samplerate = 24000;
-    info.channels = 2;
-    info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
-    SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
-    ASSERT_TRUE(file);
-    std::vector<float> tone;
-    for (int i = 0; i < 2400; ++i)
-        tone.insert(tone.end(), 2, std::sin(static_cast<float>(i) * 0.1f) / 2);
-    sf_writef_float(file, tone.data(), 2400);
-    sf_close(file);
-
+    const std::vector<float> tone = WriteTone(path, 2);
     KnownAssets none;
     const auto loaded = std::dynamic_pointer_cast<AudioClip>(ImportAsset({"a/tone.ogg", ReadAssetFile(path), none}));
     ASSERT_TRUE(loaded);
@@ -164,9 +168,25 @@ TEST_F(AudioTest, PlaysOnADevice) {
     EXPECT_GE(Audio::GetTime(), 0.1);
 }
 
-TEST_F(AudioTest, RejectsInvalidAudioFiles) {
-    const std::uint8_t bytes[] = {'R', 'I', 'F', 'F', 0};
-    EXPECT_THROW(AudioClip::Load(bytes), AssetError);
+TEST_F(AudioTest, RejectsFilesThatAreInvalidOrTooLong) {
+    const TempFolder folder;
+    const auto load = [](std::span<const std::uint8_t> bytes, std::size_t samples, bool isNeeded = true) {
+        DecodingBudget budget;
+        budget.Spend((64u << 20) - samples);
+        std::stop_source stop;
+        if (!isNeeded)
+            stop.request_stop();
+        AudioClip::Load(bytes, budget, stop.get_token());
+    };
+    const std::uint8_t damaged[] = {'R', 'I', 'F', 'F', 0};
+    EXPECT_THROW(load(damaged, 4800), AssetError);
+    WriteTone(folder / "tone.ogg", 2);
+    const std::vector<std::uint8_t> tone = ReadAssetFile(folder / "tone.ogg");
+    EXPECT_NO_THROW(load(tone, 4800));
+    EXPECT_THROW(load(tone, 4799), AssetError);
+    EXPECT_THROW(load(tone, 4800, false), AssetError);
+    WriteTone(folder / "many.ogg", 255);
+    EXPECT_THROW(load(ReadAssetFile(folder / "many.ogg"), 64u << 20), AssetError);
 }
 
 } // namespace

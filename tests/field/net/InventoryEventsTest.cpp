@@ -111,11 +111,12 @@ TEST_F(InventoryEvents, AsksForTheNextPartOfTheBag) {
     EXPECT_EQ(request.ItemDividedTransParam->inventoryType, InventoryType::Bag);
     EXPECT_FALSE(field.recvInventoryBag);
 
-    part.items = {MakeItem(3, 1, 1)};
+    part.items = {MakeItem(3, 1, 1), MakeItem(2, 1, 5)}; // the bag already contains the second
     part.result = ItemDividedTransParameter::ItemDividedTransResult::End;
     receiver.OnRecvSortIdEvent(event);
     EXPECT_TRUE(field.recvInventoryBag);
     EXPECT_EQ(userData.inventory.bag.items.size(), 3u);
+    EXPECT_EQ(userData.inventory.bag.GetItemData(2)->stack, 5);
 }
 
 TEST_F(InventoryEvents, FailedUpdatesChangeNothing) {

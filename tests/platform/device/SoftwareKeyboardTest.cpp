@@ -58,10 +58,41 @@ TEST_F(PhoneKeyboard, ReturnsTextWhenConfirmed) {
 TEST_F(PhoneKeyboard, LimitsTextLength) {
     keyboard.SetMaxLength(5); // counted in half-width characters
     keyboard.Open();
-    driver.Type("ルビーの森");
+    driver.Type("ルビーの森a"); // at once, like a pasted text
     EXPECT_TRUE(driver.FindText("ルビ|"));
     driver.Type("ab\n");
     EXPECT_EQ(owner.text, "ルビa");
+}
+
+TEST_F(PhoneKeyboard, KeysMoveTheCaretAndOnlyThat) {
+    using engine::KeyCode;
+    keyboard.SetMaxLength(8);
+    keyboard.Open();
+    driver.Type("Mira明");
+    const auto press = [&](KeyCode key) {
+        driver.HoldKey(key);
+        driver.Frames(1);
+        EXPECT_FALSE(engine::Input::IsKeyDown(key) || engine::Input::IsKeyHeld(key)); // menus and the camera use them
+        driver.ReleaseKey(key);
+        driver.Frames(1);
+    };
+    press(KeyCode::LeftArrow);
+    driver.Type("lla"); // the last letter is too much
+    EXPECT_TRUE(driver.FindText("Mirall|明"));
+    press(KeyCode::Delete);
+    press(KeyCode::Delete);
+    press(KeyCode::RightArrow);
+    driver.Type("\b");
+    EXPECT_TRUE(driver.FindText("Miral|"));
+    press(KeyCode::Home);
+    press(KeyCode::LeftArrow);
+    driver.Type("\b");
+    press(KeyCode::Delete);
+    press(KeyCode::RightArrow);
+    EXPECT_TRUE(driver.FindText("i|ral"));
+    press(KeyCode::End);
+    driver.Type("!\n");
+    EXPECT_EQ(owner.text, "iral!");
 }
 
 TEST_F(PhoneKeyboard, CancelKeepsThePreviousText) {

@@ -23,6 +23,9 @@
 #include <vector>
 
 #include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <sys/un.h>
+#include <unistd.h>
 
 namespace game {
 namespace {
@@ -74,6 +77,25 @@ protected:
     }
     bool WaitForColor(std::int32_t x, std::int32_t y, std::uint32_t color) {
         return WaitFor([&] { return GetColor(x, y) == color; });
+    }
+
+    // Opens a page while a shell script replaces bubblewrap. Returns the lines that the script writes to this file.
+    std::string ReplaceBubblewrap(const std::string& script, const std::string& file) {
+        Write("bwrap", "#!/bin/sh\nPATH=/usr/bin:/bin\n" + script);
+        std::filesystem::permissions(folder / "bwrap", std::filesystem::perms::owner_all);
+        const std::string path = std::getenv("PATH");
+        setenv("PATH", (folder.Path() + ":" + path).c_str(), 1);
+        WebView other;
+        other.Init();
+        setenv("PATH", path.c_str(), 1);
+        std::string lines;
+        EXPECT_TRUE(WaitFor([&] {
+            std::ifstream stream(folder / file);
+            lines.assign(std::istreambuf_iterator<char>(stream), {});
+            return lines.ends_with('\n');
+        }));
+        other.Destroy();
+        return lines;
     }
 
     std::string persistentData = engine::Paths::GetPersistentData();
@@ -262,21 +284,37 @@ TEST_F(WebViewTest, CannotReadFilesOutsideItsFolder) {
 
 // Through the client's terminal, a malicious page could read what the player types there.
 TEST_F(WebViewTest, CannotAccessTheTerminal) {
-    const std::string path = std::getenv("PATH");
-    setenv("PATH", (folder.Path() + ":" + path).c_str(), 1);
-    Write("bwrap", "#!/bin/sh\nPATH=/usr/bin:/bin\ncd /proc/$$/fd\nfiles=$(readlink 0 1 2)\necho \"$files\" >" +
-                       folder / "files\n");
-    std::filesystem::permissions(folder / "bwrap", std::filesystem::perms::owner_all);
-    WebView other;
-    other.Init();
-    setenv("PATH", path.c_str(), 1);
-    const auto read = [&] {
-        std::ifstream stream(folder / "files");
-        return std::string(std::istreambuf_iterator<char>(stream), {});
-    };
     const std::string output = "/memfd:page output (deleted)\n";
-    EXPECT_TRUE(WaitFor([&] { return read() == "/dev/null\n" + output + output; })) << read();
-    other.Destroy();
+    EXPECT_EQ(
+        ReplaceBubblewrap("cd /proc/$$/fd\nfiles=$(readlink 0 1 2)\necho \"$files\" >" + folder / "files", "files"),
+        "/dev/null\n" + output + output);
+}
+
+// Runs a script instead of the page program in the same sandbox, like a page that has taken over its process. Abstract
+// sockets such as these are those of the desktop, and an X server may admit every program of the user.
+TEST_F(WebViewTest, CannotAccessTheDesktopsSockets) {
+    std::string script = "use Socket; open(R, '>', '/web/result');";
+    std::vector<int> sockets;
+    for (const int type : {SOCK_STREAM, SOCK_DGRAM, SOCK_RAW}) {
+        const int desktop = sockets.emplace_back(socket(AF_UNIX, type, 0));
+        sockaddr_un address{.sun_family = AF_UNIX, .sun_path = {}};
+        socklen_t size = sizeof(address.sun_family); // lets the system choose an abstract address
+        ASSERT_EQ(bind(desktop, reinterpret_cast<sockaddr*>(&address), size), 0);
+        size = sizeof(address);
+        getsockname(desktop, reinterpret_cast<sockaddr*>(&address), &size);
+        listen(desktop, 1);
+        const std::string name(&address.sun_path[1], size - sizeof(address.sun_family) - 1);
+        const std::string to = "pack('S x a*', AF_UNIX, '" + name + "')", kind = std::to_string(type);
+        script += "socket(S, AF_UNIX, " + kind + ", 0); print R connect(S, " + to + ") ? 'open ' : 'closed ';" +
+                  "socketpair(A, B, AF_UNIX, " + kind + ", 0); print R connect(A, " + to + ") ? 'open ' : 'closed ';";
+    }
+    Write("data/web/attack.pl", script + "print R \"\\n\"");
+    const std::string replaceProgram =
+        "kept=$(($# - 2))\nfor argument; do shift\n[ $kept -le 0 ] || set -- \"$@\" \"$argument\"\n"
+        "kept=$((kept - 1))\ndone\nexec bwrap \"$@\" perl /web/attack.pl\n";
+    EXPECT_EQ(ReplaceBubblewrap(replaceProgram, "data/web/result"), "closed closed closed closed closed closed \n");
+    for (const int desktop : sockets)
+        close(desktop);
 }
 
 TEST_F(WebViewTest, OpensSystemBrowserIfIsolationFails) {

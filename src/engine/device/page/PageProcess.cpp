@@ -10,6 +10,7 @@
 #include <vector>
 
 #include <fcntl.h>
+#include <seccomp.h>
 #include <spawn.h>
 #include <sys/mman.h>
 #include <sys/socket.h>
@@ -19,6 +20,8 @@
 
 namespace engine {
 namespace {
+
+constexpr int inheritedFilter = std::max(inheritedPageSocket, inheritedPagePicture) + 1; // bubblewrap closes it
 
 // Returns the path of the page program: next to the running program, or one folder above for tests. Empty if it wasn't
 // built.
@@ -40,7 +43,8 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
     std::vector<std::string> command{"bwrap", "--unshare-user", "--unshare-pid", "--unshare-ipc", "--unshare-uts",
                                      // Terminates the process when the thread that started it ends, which is the main
                                      // thread.
-                                     "--die-with-parent", "--new-session"};
+                                     "--die-with-parent", "--new-session", "--seccomp",
+                                     std::to_string(inheritedFilter)};
     const auto add = [&](std::initializer_list<std::string> arguments) {
         command.insert(command.end(), arguments.begin(), arguments.end());
     };
@@ -70,6 +74,24 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
     return command;
 }
 
+// Returns a file with a filter of system calls for bubblewrap, which fails if the file is empty. The filter blocks
+// local sockets: sharing the network also shares the desktop's abstract sockets, and an X server lets any program of
+// the user read and simulate key presses. WebKit only needs socketpair(), and not for datagrams, whose receiver can be
+// changed. SOCK_RAW, the next number, means the same for local sockets. Also blocks io_uring, which can open sockets.
+int CreateSocketFilter() {
+    const int file = memfd_create("filter", MFD_CLOEXEC);
+    const scmp_filter_ctx filter = seccomp_init(SCMP_ACT_ALLOW);
+    const scmp_arg_cmp isLocal = SCMP_A0(SCMP_CMP_MASKED_EQ, 0xffffffff, AF_UNIX);
+    if (filter && seccomp_rule_add(filter, SCMP_ACT_ERRNO(EACCES), SCMP_SYS(socket), 1, isLocal) == 0 &&
+        seccomp_rule_add(filter, SCMP_ACT_ERRNO(EACCES), SCMP_SYS(socketpair), 2, isLocal,
+                         SCMP_A1(SCMP_CMP_MASKED_EQ, 0xe, SOCK_DGRAM)) == 0 &&
+        seccomp_rule_add(filter, SCMP_ACT_ERRNO(ENOSYS), SCMP_SYS(io_uring_setup), 0) == 0)
+        seccomp_export_bpf(filter, file);
+    seccomp_release(filter);
+    lseek(file, 0, SEEK_SET);
+    return file;
+}
+
 std::vector<std::string> GetPageEnvironment() {
     std::vector<std::string> environment{"HOME=/home", "PATH=/usr/bin:/bin",
                                          // WebKit's own sandbox can't run inside bubblewrap.
@@ -92,9 +114,11 @@ std::vector<char*> ListForSpawn(std::vector<std::string>& texts) {
 // The process only inherits these file descriptors. Returns 0 or an error code.
 int StartPageProgram(const std::string& program, int socket, int picture, int output, pid_t& process) {
     std::vector<std::string> command = GetPageCommand(program), environment = GetPageEnvironment();
+    const int filter = CreateSocketFilter();
     // Duplicate to descriptors from 10 on, to avoid a conflict with those that the process expects.
     const int from[] = {fcntl(socket, F_DUPFD_CLOEXEC, 10), fcntl(picture, F_DUPFD_CLOEXEC, 10),
-                        fcntl(output, F_DUPFD_CLOEXEC, 10)};
+                        fcntl(output, F_DUPFD_CLOEXEC, 10), fcntl(filter, F_DUPFD_CLOEXEC, 10)};
+    close(filter);
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
     // The game's own input and output may be a terminal, in which a malicious page could read what the user types.
@@ -103,7 +127,8 @@ int StartPageProgram(const std::string& program, int socket, int picture, int ou
     posix_spawn_file_actions_adddup2(&actions, from[2], STDERR_FILENO);
     posix_spawn_file_actions_adddup2(&actions, from[0], inheritedPageSocket);
     posix_spawn_file_actions_adddup2(&actions, from[1], inheritedPagePicture);
-    posix_spawn_file_actions_addclosefrom_np(&actions, std::max(inheritedPageSocket, inheritedPagePicture) + 1);
+    posix_spawn_file_actions_adddup2(&actions, from[3], inheritedFilter);
+    posix_spawn_file_actions_addclosefrom_np(&actions, inheritedFilter + 1);
     const int error = posix_spawnp(&process, command[0].c_str(), &actions, nullptr, ListForSpawn(command).data(),
                                    ListForSpawn(environment).data());
     posix_spawn_file_actions_destroy(&actions);

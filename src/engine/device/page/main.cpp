@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cerrno>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
@@ -18,10 +17,8 @@
 #include <vector>
 
 #include <glib-unix.h>
-#include <seccomp.h>
 #include <sys/mman.h>
 #include <sys/prctl.h>
-#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #include <wayland-server.h>
@@ -476,26 +473,10 @@ void ShownPage::Fail(const char* url, const GError* error) {
     _channel.Send({PageMessageKind::DidFailLoading, {}, {url ? url : ""}});
 }
 
-// Blocks local sockets: sharing the network also shares the desktop's abstract sockets, and an X server lets any
-// program of the user read and simulate key presses. The library itself only needs socketpair(). Also blocks io_uring,
-// which can open sockets.
-bool RefuseLocalSockets() {
-    const scmp_filter_ctx filter = seccomp_init(SCMP_ACT_ALLOW);
-    return filter &&
-           seccomp_rule_add(filter, SCMP_ACT_ERRNO(EACCES), SCMP_SYS(socket), 1,
-                            SCMP_A0(SCMP_CMP_MASKED_EQ, 0xffffffff, AF_UNIX)) == 0 &&
-           seccomp_rule_add(filter, SCMP_ACT_ERRNO(ENOSYS), SCMP_SYS(io_uring_setup), 0) == 0 &&
-           seccomp_load(filter) == 0;
-}
-
 } // namespace
 } // namespace engine
 
 int main(int count, char** values) {
-    if (!engine::RefuseLocalSockets()) {
-        std::fputs("Can't block local sockets for web pages, so none are shown: seccomp isn't available.\n", stderr);
-        return 1;
-    }
     // When this process exits, the sandbox ends, and the library's own processes with it. So show the page in a child
     // process, and wait here until all of them have stored their data.
     prctl(PR_SET_CHILD_SUBREAPER, 1);
