@@ -10,6 +10,7 @@
 #include "net/message/activity/QuestMessages.h"
 #include "server/game/Collection.h"
 #include "server/game/Limits.h"
+#include "server/game/Progress.h"
 
 #include <algorithm>
 #include <array>
@@ -181,6 +182,7 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
         completed += IsDaily(row) && own.count >= row.targetCount;
     }
     CountForPanels(player, what, option, count);
+    CountForQuests(player, what, option, count);
     if (completed == 0)
         return;
     for (const MissionAchievementData& row : rows)
