@@ -1,6 +1,7 @@
 #include "core/const/GameConstant.h"
 #include "core/const/ProgressFlags.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
@@ -8,6 +9,7 @@
 #include "data/master/shop/MasterShopBannerData.h"
 #include "data/player/SaveData.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/item/InventoryMessages.h"
@@ -143,6 +145,17 @@ TEST_F(QuestRules, OnlyRewardQuestsThatCanHaveBeenPlayed) {
         act();
     EXPECT_EQ(take(quest), Success);
     EXPECT_EQ(take(quest), AlreadyRewarded) << "the response may have been lost";
+
+    AchieveData& achievement = world.tables.masterAchieveData->records.emplace_back();
+    achievement.ReferParam = AchievementCategory::MAINQUEST_CLEAR;
+    achievement.ConditionCount = 9;
+    for (const std::int32_t id : {quest, other}) {
+        AchievementQuestCompletedReq request;
+        request.QuestId = id;
+        Ask(*player, request);
+    }
+    const auto achievements = Ask<AchievementMidListEvent>(*player, AchievementMidListReq()).Achievement;
+    EXPECT_EQ(achievements.at(0).CurrentState, 1);
 }
 
 TEST_F(QuestRules, SkippedChapterNeedsEveryEarlierOneAndFreeSlotsForItsReward) {
