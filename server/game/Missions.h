@@ -4,7 +4,10 @@
 #include "net/ServerTime.h"
 #include "server/game/Inventory.h"
 
+#include <cstdint>
+#include <optional>
 #include <string_view>
+#include <vector>
 
 namespace game {
 struct LoginBonusParameter;
@@ -31,9 +34,24 @@ constexpr std::int64_t GetMissionNumber(std::int32_t missionId, std::int64_t tim
     return time / game::DateTime::TicksPerDay * mostMissions + missionId;
 }
 
-// Keeps the missions that the client has chosen and counted, which are part of the progress, for their day and week.
-void KeepShownMissions(const Player& player, const game::StoryProgressPacket& progress);
-// Replaces the missions in the progress by those of the current day and week. Without any, the client chooses new ones.
+// The days or weeks with stored missions, in the order in which the owner has begun them.
+struct MissionPeriods : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::vector<std::int64_t> times;
+};
+// Call this before storing missions of a day or a week. If there are too many periods, returns the one that was begun
+// first, whose missions the caller has to delete. That doesn't depend on their dates, so a date that is only set for a
+// while, or a wrong clock, deletes nothing.
+std::optional<std::int64_t> BeginMissionPeriod(Store& store, Shelf<MissionPeriods> shelf, std::int32_t owner,
+                                               std::int64_t time);
+
+// Keeps which missions the client has chosen, as they are part of the progress. They are those of the current day and
+// week, whatever date the client sends: the system clock may have been corrected since the login, and a modified client
+// could send any date.
+void KeepChosenMissions(const Player& player, const game::StoryProgressPacket& progress);
+// Replaces the missions in the progress by those of the current day and week, as far as the server has counted and
+// rewarded them. Without any, the client chooses new ones.
 void ShowMissionsOfToday(const Player& player, game::StoryProgressPacket& progress);
 
 // Counts an event for daily, weekly and panel missions. `option`: the kind of monster, for example.

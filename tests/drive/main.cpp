@@ -80,6 +80,8 @@
 #include <utility>
 #include <vector>
 
+#include <malloc.h>
+
 // Runs the client headlessly by commands, one per line, so that developers can try and inspect its screens.
 
 namespace {
@@ -710,7 +712,7 @@ private:
             int objects = 0;
             for (const auto& root : engine::SceneTree::GetRoots())
                 objects += CountObjects(root->GetTransform());
-            std::printf("%d minutes, %ld MB, %d objects\n", minute, GetMemory(), objects);
+            std::printf("%d minutes, %zu MB in use, %d objects\n", minute, GetMemory(), objects);
             std::fflush(stdout);
         }
     }
@@ -761,10 +763,11 @@ private:
         Run("pic " + _folder + "/stuck.png");
         throw std::runtime_error(why);
     }
-    static long GetMemory() {
-        long all = 0, resident = 0;
-        std::ifstream("/proc/self/statm") >> all >> resident;
-        return resident * 4 / 1024;
+    // Returns the allocated memory in MB. The resident memory says less: it includes freed memory, which the engine
+    // keeps for reuse, and so approaches the highest use so far.
+    static std::size_t GetMemory() {
+        const struct mallinfo2 heap = mallinfo2();
+        return (heap.uordblks + heap.hblkhd) >> 20;
     }
     static int CountObjects(const engine::Transform& top) {
         int count = 1;

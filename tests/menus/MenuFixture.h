@@ -15,6 +15,7 @@
 #include "field/net/MenuEventReceiver.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Progress.h"
 
 #include <chrono>
 #include <memory>
@@ -170,6 +171,13 @@ protected:
         Record record = store.Get(shelf, playerId, number);
         change(record);
         store.Put(shelf, playerId, number, record);
+    }
+    // Skips the quest's steps before this one on the server, which otherwise refuses the reward.
+    void PassQuestSteps(std::int32_t questId, std::int32_t step) {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        const server::Store store(services / "characters.db");
+        Wait([&] { return store.Find(server::questRunShelf, playerId, questId).has_value(); });
+        ChangeRecord(server::questRunShelf, questId, [=](server::QuestRun& run) { run.step = step; });
     }
     // Waits until the server has handled the last request. The client is paused, so it doesn't receive the result yet.
     template <class Record, class Condition>

@@ -5,13 +5,11 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
-#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
-#include "data/player/quest/MissionRecords.h"
 #include "engine/net/peer/TcpFrames.h"
 #include "net/GameServerFixture.h"
 #include "net/ServerTime.h"
@@ -47,7 +45,7 @@ namespace {
 
 constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, cocoa = 4, bandage = 5, gift = 10, sale = 11, songSale = 12,
                        hunt = 13, pocketMoney = 14, supplies = 15, tale = 16, parcel = 17, hourly = 20, daily = 21,
-                       weekly = 22, monthly = 23, ownerless = 24, raffle = 40, dailyMission = 1, weeklyMission = 2;
+                       weekly = 22, monthly = 23, ownerless = 24, raffle = 40;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -134,13 +132,6 @@ void AddRows(MasterDatas& tables) {
     }
     tables.masterQuestRewardData->records.emplace_back().id = ownerless; // which no quest, shop or person gives
     tables.masterQuestRewardData->records.back().rewardGold = 1;
-
-    for (const std::int32_t id : {dailyMission, weeklyMission}) {
-        MissionAchievementData& mission = tables.masterMissionAchievementData->records.emplace_back();
-        mission.id = id;
-        mission.flags =
-            static_cast<int>(id == dailyMission ? MissionAchievementFlag::Daily : MissionAchievementFlag::Weekly);
-    }
 
     tables.masterLotteryShopData->records.emplace_back().id = raffle;
     LotteryShopItemLineupData& prizes = tables.masterLotteryShopItemData->records.emplace_back();
@@ -643,54 +634,6 @@ TEST_F(GameServices, WrongClockExpiresNoRewards) {
         EXPECT_EQ(getRewards().size(), 2u);
         EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::AlreadyRewarded);
     }
-}
-
-// The client replaces its missions when it sees another date. The server gives them back on their own day and week.
-TEST_F(GameServices, KeepsTheMissionsOfEachDayAndWeek) {
-    using Counts = std::map<std::int32_t, std::int32_t>; // by mission
-    const struct {
-        DateTime date;
-        Counts shown, counted;
-    } visits[] = {
-        {DateTime(2026, 7, 15, 12), {}, {{dailyMission, 3}, {weeklyMission, 4}}}, // a Wednesday
-        {DateTime(2021, 4, 1, 12), {}, {{dailyMission, 1}, {weeklyMission, 1}}},
-        {DateTime(2026, 7, 16, 0, 1), {{weeklyMission, 4}}, {{dailyMission, 5}, {weeklyMission, 6}}},
-        {DateTime(2026, 7, 15, 23, 59),
-         {{dailyMission, 3}, {weeklyMission, 6}},
-         {{dailyMission, 4}, {weeklyMission, 7}}},
-        {DateTime(2026, 7, 19, 23, 59), {{weeklyMission, 7}}, {{weeklyMission, 8}}},
-        {DateTime(2026, 7, 20, 0, 1), {}, {{dailyMission, 2}}}, // a Monday
-        {DateTime(2026, 7, 16, 12), {{dailyMission, 5}, {weeklyMission, 8}}, {}},
-    };
-    SaveData flags;
-    const auto play = [&](DateTime date, const Counts& counted) {
-        MissionRecords records{.day = date.GetDate()};
-        for (const auto& [id, count] : counted)
-            records.list.push_back({id, count});
-        records.Save(flags);
-        mira->requests.SendStoryProgressUpdate(flags.ToStoryProgressPacket());
-        mira->Finish();
-    };
-    for (const auto& [date, shown, counted] : visits) {
-        Restart(date);
-        flags.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
-        const MissionRecords records = MissionRecords::Load(flags);
-        Counts counts;
-        for (const MissionRecords::Record& record : records.list)
-            counts[record.id] = record.count;
-        EXPECT_EQ(counts, shown) << date.ToText();
-        // The client chooses new daily missions unless it has some for this day.
-        EXPECT_EQ(records.day.ticks == date.GetDate().ticks, shown.contains(dailyMission)) << date.ToText();
-        play(date, counted);
-    }
-
-    // A day is only forgotten after weeks of play.
-    for (int month = 1; month <= 6; ++month)
-        for (int day = 1; day <= 10; ++day)
-            play(DateTime(2027, month, day), {{dailyMission, 1}});
-    Restart(DateTime(2026, 7, 16, 12));
-    flags.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
-    EXPECT_TRUE(MissionRecords::Load(flags).list.empty());
 }
 
 TEST_F(GameServices, ItemsWithoutEffectAreNotConsumed) {

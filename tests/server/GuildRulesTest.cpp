@@ -169,6 +169,23 @@ TEST_F(GuildRules, KeepMissionsForAWeekOrADay) {
     EXPECT_EQ(reward(), std::pair(AlreadyGot, NotInterval));
 }
 
+TEST_F(GuildRules, ForgetMissionsInTheOrderInWhichTheirWeeksBegan) {
+    const DateTime today = now;
+    const auto make = [this](std::int32_t days, std::int32_t count) {
+        now.ticks += days * DateTime::TicksPerDay;
+        server::CountForGuild(*mira, AchievementCategory::COMPOSITE_TOTAL, 0, count);
+    };
+    make(0, 29);
+    make(100, 1); // the system clock is wrong once
+    now = today;
+    make(0, 1);
+    EXPECT_EQ(Want(Code::RewardBondMission, guildMission), BondHideoutResult::Success) << "30 in this week";
+    constexpr std::size_t weeks = 60;
+    for (std::size_t week = 0; week < weeks; ++week)
+        make(7, 1);
+    EXPECT_EQ(world.store.GetAll(server::guildMissionsShelf, lake).size(), weeks);
+}
+
 TEST_F(GuildRules, LimitMembersLeadersAndLevels) {
     using enum BondApplicationResult;
     const std::int32_t tom = LogIn("tom").id;

@@ -290,6 +290,18 @@ TEST_F(HideoutRules, MembersWithPermissionCanRemodelTheHall) {
     EXPECT_EQ(mira->GetPlace().mapId, world::GardenHall);
 }
 
+TEST_F(HideoutRules, MembersSeeTheLastChangeOfTheHallWhenItsAuthorLeaves) {
+    const auto remodel = [this] { return Request(*mira, Code::StartHideoutRemodel, {}).Result; };
+    GoToHall(*tom);
+    EXPECT_EQ(remodel(), BondHideoutResult::Success);
+    EXPECT_TRUE(HasToReload(*tom));
+    GoToHall(*tom);
+    EXPECT_EQ(remodel(), BondHideoutResult::Success);
+    EXPECT_FALSE(HasToReload(*tom)) << "so soon after the first change";
+    LogOut(*mira);
+    EXPECT_TRUE(HasToReload(*tom));
+}
+
 TEST_F(HideoutRules, HallShowsItsOwnFurniture) {
     const auto getFlags = [](const Player& player) { // whether there is a hall, and each of its furniture
         std::vector<std::uint8_t> bytes(100);

@@ -19,6 +19,7 @@
 #include "data/master/rune/MasterRuneLimitBreakMaterialData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/player/SaveData.h"
+#include "data/player/quest/MissionRecords.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/SortIdMessages.h"
@@ -250,6 +251,128 @@ TEST_F(ProgressRules, MissionsCountInTheirDayAndWeek) {
         EXPECT_EQ(given, rewards) << now.ToText();
     }
     EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000 + 10 * 8);
+}
+
+// A client with the missions of the progress flags. `playedDay` is the date that it knows from its login.
+class ShownMissions : public ProgressRules {
+protected:
+    using Counts = std::map<std::int32_t, std::int32_t>; // by mission
+
+    static constexpr std::int32_t daily = 11, weekly = 12;
+
+    ShownMissions() {
+        for (const std::int32_t id : {daily, weekly}) {
+            MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
+            mission.id = mission.questRewardId = id;
+            mission.flags =
+                static_cast<int>(id == daily ? MissionAchievementFlag::Daily : MissionAchievementFlag::Weekly);
+            mission.missionCategory = MissionCategory::KillByEnemyId;
+            mission.targetCount = id == daily ? 5 : 20;
+            mission.dayOfWeekFlags = 127;
+            AddReward(id, 10);
+        }
+    }
+
+    void Start(DateTime date) {
+        if (mira)
+            LogOut(*mira);
+        now = playedDay = date;
+        mira = &LogIn("mira");
+        _flags.FromPacket(Receive<StoryProgressEvent>(*mira).back().storyProgress);
+    }
+    Counts GetShown() const {
+        Counts counts;
+        for (const MissionRecords::Record& record : MissionRecords::Load(_flags).list)
+            counts[record.id] = record.count;
+        return counts;
+    }
+    bool HasToChoose() const { return MissionRecords::Load(_flags).day.ticks != playedDay.GetDate().ticks; }
+    void Send(const MissionRecords& records) {
+        records.Save(_flags);
+        StoryProgressUpdateReq request;
+        request.storyProgress = _flags.ToStoryProgressPacket();
+        Ask(*mira, request);
+    }
+    void Play(std::int32_t monsters) {
+        Send({.day = playedDay.GetDate(), .list = {{daily}, {weekly}}});
+        server::CountForMissions(*mira, MissionCategory::KillByEnemyId, world::Puffling, monsters);
+    }
+
+    server::Player* mira = nullptr;
+    DateTime playedDay;
+
+private:
+    SaveData _flags;
+};
+
+// The client replaces its missions when it sees another date. The server gives them back on their own day and week.
+TEST_F(ShownMissions, BelongToTheirDayAndWeek) {
+    const struct {
+        DateTime date;
+        Counts shown;
+        std::int32_t monsters;
+    } visits[] = {
+        {DateTime(2026, 7, 15, 12), {}, 3}, // a Wednesday
+        {DateTime(2021, 4, 1, 12), {}, 1},
+        {DateTime(2026, 7, 16, 0, 1), {{weekly, 3}}, 2},
+        {DateTime(2026, 7, 15, 23, 59), {{daily, 3}, {weekly, 5}}, 1},
+        {DateTime(2026, 7, 19, 23, 59), {{weekly, 6}}, 4},
+        {DateTime(2026, 7, 20, 0, 1), {}, 2}, // a Monday
+        {DateTime(2026, 7, 16, 12), {{daily, 2}, {weekly, 10}}, 0},
+    };
+    for (const auto& [date, shown, monsters] : visits) {
+        Start(date);
+        EXPECT_EQ(GetShown(), shown) << date.ToText();
+        EXPECT_EQ(HasToChoose(), !shown.contains(daily)) << date.ToText();
+        Play(monsters);
+    }
+    for (int month = 1; month <= 6; ++month) // a day is only forgotten after weeks of play
+        for (int day = 1; day <= 10; ++day) {
+            Start(DateTime(2027, month, day));
+            Play(1);
+        }
+    Start(DateTime(2026, 7, 16, 12));
+    EXPECT_EQ(GetShown(), Counts());
+}
+
+TEST_F(ShownMissions, ArePaidOnceWhateverDatesTheClientSends) {
+    Start(DateTime(2026, 7, 15, 12));
+    Play(20);
+    for (const std::int32_t mission : {daily, weekly})
+        EXPECT_EQ(TakeReward(*mira, mission), InventoryUpdateResponseCode::Success);
+    for (const bool logsIn : {false, true}) {
+        for (int i = 0; i < 70; ++i) {
+            Send({.day = DateTime(2000 + i, 1, 1), .list = {{daily}, {weekly}}});
+            if (logsIn)
+                Start(now);
+        }
+        server::CountForMissions(*mira, MissionCategory::KillByEnemyId, world::Puffling, 20);
+        for (const std::int32_t mission : {daily, weekly})
+            EXPECT_EQ(TakeReward(*mira, mission), InventoryUpdateResponseCode::AlreadyRewarded) << logsIn;
+    }
+}
+
+// The system clock is a day ahead at the start of the game, and corrected while Mira plays.
+TEST_F(ShownMissions, CanBePlayedAgainAfterAWrongClock) {
+    const DateTime lastDay(2026, 12, 31, 12), newYear(2027, 1, 1, 12);
+    Start(newYear);
+    now = lastDay;
+    Play(5);
+    EXPECT_EQ(TakeReward(*mira, daily), InventoryUpdateResponseCode::Success);
+    Send({.day = newYear.GetDate(), .list = {{daily, 5, true}, {weekly, 5}}});
+
+    Start(lastDay);
+    EXPECT_EQ(GetShown(), (Counts{{daily, 5}, {weekly, 5}}));
+    EXPECT_EQ(TakeReward(*mira, daily), InventoryUpdateResponseCode::AlreadyRewarded);
+
+    Start(newYear);
+    EXPECT_EQ(GetShown(), (Counts{{weekly, 5}}));
+    EXPECT_TRUE(HasToChoose());
+    Send({.day = newYear.GetDate(), .list = {{weekly, 5}}}); // another change, before the client has chosen missions
+    Start(newYear);
+    EXPECT_TRUE(HasToChoose());
+    Play(5);
+    EXPECT_EQ(TakeReward(*mira, daily), InventoryUpdateResponseCode::Success);
 }
 
 TEST_F(ProgressRules, MissionsHaveOneRewardAlsoDuringACampaign) {

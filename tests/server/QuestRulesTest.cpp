@@ -1,16 +1,28 @@
 #include "core/const/GameConstant.h"
 #include "core/const/ProgressFlags.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterAchieveData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterShopBannerData.h"
 #include "data/player/SaveData.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "server/ServiceFixture.h"
+#include "server/game/Missions.h"
 #include "server/game/Progress.h"
+#include "world/tables/Ids.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
 
 namespace game {
 namespace {
@@ -63,6 +75,89 @@ TEST_F(QuestRules, ResponseTellsProgressFromTheEndOfAQuest) {
     }
 }
 
+// The quest: visit the meadow, defeat two Capnaps anywhere, and take an apple to the village.
+TEST_F(QuestRules, OnlyRewardQuestsThatCanHaveBeenPlayed) {
+    constexpr std::int32_t quest = 1, other = 2, apple = 5;
+    AddChapter(quest, 10);
+    AddChapter(other, 10);
+    for (const std::int32_t map : {world::Village, world::Meadow, world::Forest, world::Village}) {
+        auto& steps = world.tables.masterQuestProgressData->records;
+        QuestProgressData& step = steps.emplace_back();
+        step.id = quest;
+        step.sequence = static_cast<std::int32_t>(steps.size()) - 2; // the first one is before the quest is accepted
+        step.mapGoalId = map;
+        step.goalType = map == world::Forest ? QuestProgressGoalType::World : QuestProgressGoalType::Npc;
+        if (map == world::Forest)
+            step.subCountDatas = {{QuestProgressSubCountTarget::KillCount, world::Capnap, 2}};
+    }
+    world.tables.masterQuestProgressData->records.back().itemDatas = {{apple, 1}};
+    server::Player* player = nullptr;
+    const auto report = [&](std::vector<std::uint8_t> progress) {
+        QuestOperationReq request;
+        request.Category = QuestCategory::Main;
+        request.QuestId = quest;
+        request.OpCode = QuestOperation::Receive;
+        request.WayPassage = std::move(progress);
+        Ask(*player, request);
+    };
+    const auto go = [&](std::int32_t map) {
+        server::Place place = player->GetPlace();
+        place.mapId = map;
+        player->LeaveField();
+        player->SetPlace(place);
+        player->EnterField();
+    };
+    const auto win = [&](std::int32_t monster) {
+        server::CountForMissions(*player, MissionAchievementMissionCategory::KillByEnemyId, monster);
+    };
+    const std::pair<const char*, std::function<void()>> deeds[] = {
+        {"accepts", [&] { report({}); }},
+        {"goes to the meadow", [&] { go(world::Meadow); }},
+        {"defeats a Capnap", [&] { win(world::Capnap); }},
+        {"logs in again", // without having reported the progress
+         [&] {
+             LogOut(*player);
+             player = &LogIn("tom");
+         }},
+        {"defeats another one", [&] { win(world::Capnap); }},
+        {"finds an apple", [&] { Give(*player, apple); }},
+        {"comes to the village", [&] { go(world::Village); }},
+    };
+    using enum InventoryUpdateResponseCode;
+    const auto take = [&](std::int32_t id) {
+        InventoryUpdateReq request;
+        request.tradeType = TradeType::QuestReward;
+        request.tradeId = id;
+        return Ask<InventoryUpdateEvent>(*player, request).responseCode;
+    };
+    // Ann's client reports each step as done, but she leaves out one of them.
+    for (const auto& [left, deed] : deeds) {
+        player = &LogIn(std::string("ann ") + left);
+        for (const auto& [name, act] : deeds)
+            if (name != left && name != std::string_view("logs in again"))
+                act();
+        report({2});
+        EXPECT_EQ(take(quest), left == std::string_view("logs in again") ? Success : NotFoundQuestRewardId) << left;
+        EXPECT_EQ(take(other), NotFoundQuestRewardId);
+    }
+    player = &LogIn("tom");
+    for (const auto& [name, act] : deeds)
+        act();
+    EXPECT_EQ(take(quest), Success);
+    EXPECT_EQ(take(quest), AlreadyRewarded) << "the response may have been lost";
+
+    AchieveData& achievement = world.tables.masterAchieveData->records.emplace_back();
+    achievement.ReferParam = AchievementCategory::MAINQUEST_CLEAR;
+    achievement.ConditionCount = 9;
+    for (const std::int32_t id : {quest, other}) {
+        AchievementQuestCompletedReq request;
+        request.QuestId = id;
+        Ask(*player, request);
+    }
+    const auto achievements = Ask<AchievementMidListEvent>(*player, AchievementMidListReq()).Achievement;
+    EXPECT_EQ(achievements.at(0).CurrentState, 1);
+}
+
 TEST_F(QuestRules, SkippedChapterNeedsEveryEarlierOneAndFreeSlotsForItsReward) {
     constexpr std::int32_t cake = 5;
     world.tables.masterItemData->records.emplace_back().id = cake;
@@ -75,6 +170,10 @@ TEST_F(QuestRules, SkippedChapterNeedsEveryEarlierOneAndFreeSlotsForItsReward) {
     const std::int32_t gold = mira.Get(server::walletShelf).gold;
 
     // The client was closed between the reward and the end of the quest.
+    QuestOperationReq accept;
+    accept.QuestId = 1;
+    accept.OpCode = QuestOperation::Receive;
+    Ask(mira, accept);
     InventoryUpdateReq reward;
     reward.tradeType = TradeType::QuestReward;
     reward.tradeId = 1;

@@ -4,6 +4,7 @@
 #include "core/util/DateTime.h"
 #include "net/EventPacketQueue.h"
 #include "net/ServerTime.h"
+#include "net/message/social/ChatMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/World.h"
@@ -33,6 +34,10 @@ protected:
                 DateTime(now.ticks + static_cast<std::int64_t>(seconds * DateTime::TicksPerSecond)));
         };
         world.send = [this](server::ClientId client, const EventPacketBase& event) {
+            if (const auto* const line = dynamic_cast<const AnnounceEvent*>(&event)) {
+                const bool isJapanese = line->Message.find("\xE3\x81") != std::string::npos; // has hiragana
+                EXPECT_EQ(isJapanese, world.players.at(client).isJapanese) << line->Message;
+            }
             const auto bytes = std::make_shared<const std::vector<std::uint8_t>>(server::ToBytes(event));
             _heard[client].push_back({bytes, 0, static_cast<std::int32_t>(bytes->size())});
         };

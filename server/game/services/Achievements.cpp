@@ -2,10 +2,12 @@
 
 #include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
+#include "server/game/Progress.h"
 
 #include <algorithm>
 
@@ -66,8 +68,14 @@ void AnnounceUnclaimed(Player& player) {
     }
 }
 
+// Clients report a quest after they have received its reward.
 void HearOfQuest(Player& player, const game::AchievementQuestCompletedReq& request) {
-    CountQuest(player, request.QuestId);
+    const game::MasterDatas& tables = player.world.tables;
+    const game::QuestData* const quest = tables.masterQuestData->GetById(request.QuestId);
+    const game::QuestRewardData* const reward =
+        quest ? tables.masterQuestRewardData->GetById(quest->questRewardId) : nullptr;
+    if (!reward || !IsRewardLeft(player, *reward) || !IsOfUnfinishedQuest(player, reward->id))
+        CountQuest(player, request.QuestId);
 }
 
 void ListOpen(Player& player, const game::AchievementMidListReq&) {

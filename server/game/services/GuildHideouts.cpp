@@ -64,6 +64,9 @@ struct Side {
     std::int32_t GetOwner() const { return isForGuild ? guild : player.id; }
     Shelf<SupportParameter> GetSupportShelf() const { return isForGuild ? guildSupportsShelf : ownSupportsShelf; }
     Shelf<GuildMission> GetMissionShelf() const { return isForGuild ? guildMissionsShelf : ownMissionsShelf; }
+    Shelf<MissionPeriods> GetPeriodsShelf() const { // by the end of the day or week
+        return {isForGuild ? "periods of guild missions" : "periods of own missions"};
+    }
     std::int32_t GetPoints() const {
         return isForGuild ? player.world.store.Get(hideoutShelf, 0, guild).points
                           : player.Get(ownHideoutPointsShelf, guild).Value;
@@ -265,14 +268,13 @@ GuildMission GetMission(const Side& side, std::int32_t id) { // of the current d
 }
 
 void PutMission(const Side& side, std::int32_t id, const GuildMission& mission) {
-    constexpr std::int64_t keptTime = 60 * game::DateTime::TicksPerDay;
     Store& store = side.player.world.store;
-    const std::int64_t end = mission.end.ticksOfUniversalTime, number = GetMissionNumber(id, end);
-    if (!store.Find(side.GetMissionShelf(), side.GetOwner(), number)) // the first one of this day or week
-        for (const auto& [oldNumber, old] : store.GetAll(side.GetMissionShelf(), side.GetOwner()))
-            if (old.end.ticksOfUniversalTime < end - keptTime)
-                store.Remove(side.GetMissionShelf(), side.GetOwner(), oldNumber);
-    store.Put(side.GetMissionShelf(), side.GetOwner(), number, mission);
+    const std::int64_t end = mission.end.ticksOfUniversalTime;
+    if (const auto forgotten = BeginMissionPeriod(store, side.GetPeriodsShelf(), side.GetOwner(), end))
+        for (const auto& [number, old] : store.GetAll(side.GetMissionShelf(), side.GetOwner()))
+            if (old.end.ticksOfUniversalTime == *forgotten)
+                store.Remove(side.GetMissionShelf(), side.GetOwner(), number);
+    store.Put(side.GetMissionShelf(), side.GetOwner(), GetMissionNumber(id, end), mission);
 }
 
 template <class Call>

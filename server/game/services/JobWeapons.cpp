@@ -4,6 +4,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobWeaponItemData.h"
 #include "data/master/job/MasterJobWeaponPassiveData.h"
+#include "data/master/job/MasterJobWeaponQuestData.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 
@@ -347,6 +348,17 @@ void SendAbilities(Player& player) {
 }
 
 } // namespace
+
+bool IsWeaponMissing(const Player& player, std::int32_t questId) {
+    using Quest = game::JobWeaponQuestData;
+    const Quest* const quest =
+        game::FindRow(player.world.tables.masterJobWeaponQuestData->records, &Quest::questId, questId);
+    const std::int32_t wanted = quest && quest->questType == Quest::QuestType::Awake ? lastLevel : firstLevel + 1;
+    return quest && std::ranges::none_of(player.GetAll(bagShelf), [&](const auto& item) {
+               const JobWeaponItemData* const kind = FindKind(player, item.second.itemId);
+               return kind && kind->equippedJobId == quest->id && kind->level >= wanted;
+           });
+}
 
 void AddJobWeapons(Services& services) {
     services.bagListed.push_back(SendAbilities);

@@ -2,6 +2,7 @@
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "server/game/Characters.h"
+#include "server/game/Progress.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -107,15 +108,9 @@ bool CarryOut(Player& player, const Lesson& lesson, game::QuestOperation operati
 }
 
 void ChangeLesson(Player& player, const game::QuestOperationReq& request) {
-    const Lesson* const lesson = game::FindRow(lessons, &Lesson::quest, request.QuestId);
-    game::QuestOperationEvent answer;
-    answer.Category = request.Category;
-    answer.QuestId = request.QuestId;
-    answer.OpCode = request.OpCode;
-    answer.WayPassage = request.WayPassage;
-    answer.Result = lesson && CarryOut(player, *lesson, request.OpCode) ? game::OperationResult::Success
-                                                                        : game::OperationResult::Failed;
-    player.Send(answer);
+    const Lesson* const lesson = game::FindRow(lessons, &Lesson::quest, request.QuestId); // null for other quests
+    const bool isDone = !lesson || CarryOut(player, *lesson, request.OpCode);
+    AnswerQuest(player, request, isDone ? game::OperationResult::Success : game::OperationResult::Failed);
 }
 
 } // namespace

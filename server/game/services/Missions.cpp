@@ -10,6 +10,7 @@
 #include "net/message/activity/QuestMessages.h"
 #include "server/game/Collection.h"
 #include "server/game/Limits.h"
+#include "server/game/Progress.h"
 
 #include <algorithm>
 #include <array>
@@ -33,28 +34,17 @@ PACKET_MEMBERS(Mission, {0, &Self::begin}, {1, &Self::count}, {2, &Self::isRewar
 constexpr Shelf<Mission> missionShelf{"missions of days"}; // by GetMissionNumber
 constexpr Shelf<Mission> firstMissionShelf{"missions"};    // from earlier versions, with only the last day or week
 
-// The missions of a day or a week as the client shows them.
-struct ShownMissions : game::ParameterPacketBase {
+// The missions that the client has chosen for a day or a week.
+struct ChosenMissions : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
-    std::int64_t day = 0; // on which the client has last chosen missions
-    std::vector<std::int32_t> ids, counts, received;
+    std::vector<std::int32_t> ids;
 };
-PACKET_MEMBERS(ShownMissions, {0, &Self::day}, {1, &Self::ids}, {2, &Self::counts}, {3, &Self::received})
+PACKET_MEMBERS(ChosenMissions, {1, &Self::ids})
 
-constexpr Shelf<ShownMissions> shownDailyShelf{"shown daily missions"};   // by day, in ticks
-constexpr Shelf<ShownMissions> shownWeeklyShelf{"shown weekly missions"}; // by the week's Monday, in ticks
-
-// The first days of the periods with stored missions, in the order in which the player has begun them.
-struct Periods : game::ParameterPacketBase {
-    game::PacketMembers GetMembers() const override;
-
-    std::vector<std::int64_t> begins;
-};
-PACKET_MEMBERS(Periods, {0, &Self::begins})
-
-constexpr Shelf<Periods> periodsShelf{"periods of missions"};
-constexpr std::size_t mostPeriods = 60;
+constexpr Shelf<ChosenMissions> chosenDailyShelf{"shown daily missions"};   // by day, in ticks
+constexpr Shelf<ChosenMissions> chosenWeeklyShelf{"shown weekly missions"}; // by the week's Monday, in ticks
+constexpr Shelf<MissionPeriods> periodsShelf{"periods of missions"};
 
 bool IsDaily(const MissionAchievementData& row) { return row.IsFlag(MissionAchievementFlag::Daily); }
 bool IsForAll(const MissionAchievementData& row) {
@@ -73,24 +63,16 @@ Mission GetMission(const Player& player, const MissionAchievementData& row) {
     return own;
 }
 
-// Call this before storing missions of a day or a week. Forgets the period that was begun first if there are too many.
-// That doesn't depend on their dates, so a date that is only set for a while deletes nothing.
+// Call this before storing missions of a day or a week.
 void BeginPeriod(const Player& player, std::int64_t begin) {
-    std::vector<std::int64_t> begins = player.Get(periodsShelf).begins;
-    if (std::ranges::count(begins, begin) > 0)
+    Store& store = player.world.store;
+    const auto forgotten = BeginMissionPeriod(store, periodsShelf, player.id, begin);
+    if (!forgotten)
         return;
-    begins.push_back(begin);
-    if (begins.size() > mostPeriods) {
-        Store& store = player.world.store;
-        for (const MissionAchievementData& row : player.world.tables.masterMissionAchievementData->records)
-            store.Remove(missionShelf, player.id, GetMissionNumber(row.id, begins.front()));
-        store.Remove(shownDailyShelf, player.id, begins.front());
-        store.Remove(shownWeeklyShelf, player.id, begins.front());
-        begins.erase(begins.begin());
-    }
-    Periods periods;
-    periods.begins = std::move(begins);
-    player.Put(periodsShelf, periods);
+    for (const MissionAchievementData& row : player.world.tables.masterMissionAchievementData->records)
+        store.Remove(missionShelf, player.id, GetMissionNumber(row.id, *forgotten));
+    store.Remove(chosenDailyShelf, player.id, *forgotten);
+    store.Remove(chosenWeeklyShelf, player.id, *forgotten);
 }
 
 void PutMission(const Player& player, const MissionAchievementData& row, const Mission& own) {
@@ -127,43 +109,60 @@ const MissionAchievementData* FindMission(const Player& player, std::int32_t rew
 
 } // namespace
 
-void KeepShownMissions(const Player& player, const game::StoryProgressPacket& progress) {
+PACKET_MEMBERS(MissionPeriods, {0, &Self::times})
+
+std::optional<std::int64_t> BeginMissionPeriod(Store& store, Shelf<MissionPeriods> shelf, std::int32_t owner,
+                                               std::int64_t time) {
+    constexpr std::size_t mostPeriods = 60;
+    MissionPeriods periods = store.Get(shelf, owner);
+    std::vector<std::int64_t>& times = periods.times;
+    if (std::ranges::count(times, time) > 0)
+        return {};
+    std::optional<std::int64_t> forgotten;
+    if (times.size() >= mostPeriods) {
+        forgotten = times.front();
+        times.erase(times.begin());
+    }
+    times.push_back(time);
+    store.Put(shelf, owner, 0, periods);
+    return forgotten;
+}
+
+void KeepChosenMissions(const Player& player, const game::StoryProgressPacket& progress) {
     game::SaveData flags;
     flags.FromPacket(progress);
-    const auto records = game::MissionRecords::Load(flags);
-    if (records.day.ticks == 0)
-        return;
-    ShownMissions daily, weekly;
-    daily.day = weekly.day = records.day.ticks;
-    for (const auto& [id, count, received] : records.list)
-        if (const auto* const row = player.world.tables.masterMissionAchievementData->GetById(id)) {
-            ShownMissions& shown = IsDaily(*row) ? daily : weekly;
-            shown.ids.push_back(id);
-            shown.counts.push_back(count);
-            shown.received.push_back(received);
-        }
-    const std::int64_t monday = game::TimeUtil::MondayOfThisWeek(records.day).ticks;
-    for (const std::int64_t begin : {monday, records.day.ticks})
+    ChosenMissions daily, weekly;
+    for (const game::MissionRecords::Record& record : game::MissionRecords::Load(flags).list)
+        if (const auto* const row = player.world.tables.masterMissionAchievementData->GetById(record.id))
+            (IsDaily(*row) ? daily : weekly).ids.push_back(record.id);
+    const game::DateTime today = GetCalendar(player.world).GetDate();
+    const auto keep = [&](Shelf<ChosenMissions> shelf, const ChosenMissions& chosen, std::int64_t begin) {
+        if (chosen.ids.empty()) // the client hasn't chosen any yet
+            return;
         BeginPeriod(player, begin);
-    player.Put(shownDailyShelf, daily, records.day.ticks);
-    player.Put(shownWeeklyShelf, weekly, monday);
+        player.Put(shelf, chosen, begin);
+    };
+    keep(chosenDailyShelf, daily, today.ticks);
+    keep(chosenWeeklyShelf, weekly, game::TimeUtil::MondayOfThisWeek(today).ticks);
 }
 
 void ShowMissionsOfToday(const Player& player, game::StoryProgressPacket& progress) {
+    const game::DateTime today = GetCalendar(player.world).GetDate(), monday = game::TimeUtil::MondayOfThisWeek(today);
+    const ChosenMissions daily = player.Get(chosenDailyShelf, today.ticks),
+                         weekly = player.Get(chosenWeeklyShelf, monday.ticks);
+    game::MissionRecords records;
+    for (const ChosenMissions* const chosen : {&daily, &weekly})
+        for (const std::int32_t id : chosen->ids)
+            if (const auto* const row = player.world.tables.masterMissionAchievementData->GetById(id)) {
+                const Mission own = GetMission(player, *row);
+                records.list.push_back({id, own.count, own.isRewarded});
+            }
+    if (!daily.ids.empty())
+        records.day = today;
+    else if (!weekly.ids.empty()) // with another day of this week, the client only chooses new daily missions
+        records.day.ticks = monday.ticks + (today.ticks == monday.ticks ? game::DateTime::TicksPerDay : 0);
     game::SaveData flags;
     flags.FromPacket(progress);
-    const game::DateTime today = GetCalendar(player.world).GetDate();
-    if (game::MissionRecords::Load(flags).day.ticks == today.ticks)
-        return;
-    KeepShownMissions(player, progress);
-    const ShownMissions daily = player.Get(shownDailyShelf, today.ticks),
-                        weekly = player.Get(shownWeeklyShelf, game::TimeUtil::MondayOfThisWeek(today).ticks);
-    game::MissionRecords records;
-    // With another day of the same week, the client keeps the weekly missions and chooses new daily ones.
-    records.day.ticks = daily.day != 0 ? daily.day : weekly.day;
-    for (const ShownMissions* const shown : {&daily, &weekly})
-        for (std::size_t i = 0; i < shown->ids.size(); ++i)
-            records.list.push_back({shown->ids[i], shown->counts.at(i), shown->received.at(i) != 0});
     records.Save(flags);
     progress = flags.ToStoryProgressPacket();
 }
@@ -183,6 +182,7 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
         completed += IsDaily(row) && own.count >= row.targetCount;
     }
     CountForPanels(player, what, option, count);
+    CountForQuests(player, what, option, count);
     if (completed == 0)
         return;
     for (const MissionAchievementData& row : rows)

@@ -27,7 +27,7 @@ void KeepProgress(Player& player, const game::StoryProgressUpdateReq& request) {
     if (request.storyProgress.flags.size() != StoryProgressConstant::FlagsMax)
         return;
     player.Put(progressShelf, request.storyProgress);
-    KeepShownMissions(player, request.storyProgress);
+    KeepChosenMissions(player, request.storyProgress);
 }
 
 } // namespace

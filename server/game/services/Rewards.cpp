@@ -190,6 +190,8 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
     const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId);
     if (!row || IsHideoutReward(player.world, row->id) || IsLoginBonus(row->id))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
+    else if (IsRewardLeft(player, *row) && IsOfUnfinishedQuest(player, row->id))
+        exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
     else if (IsSaleOver(player, *row))
         exchange.Fail(Exchange::Result::AlreadyRewarded);
     else if (IsOfDungeon(player, *row))

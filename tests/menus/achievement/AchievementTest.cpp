@@ -4,6 +4,7 @@
 #include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/UserData.h"
+#include "field/quest/QuestManager.h"
 #include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
@@ -61,7 +62,9 @@ TEST_F(AchievementTest, BringsTheChosenReward) {
     Walk();
     const std::int32_t gold = GetGold(), juices = Count(world::AppleJuice);
     const FieldContext& context = main->field->fieldContext;
-    context.sendBuffer->SendAchievementQuestCompletedReq(1001, QuestCategory::Main);
+    context.questManager->SetOffer(world::LampOnThePier);
+    PassQuestSteps(world::LampOnThePier, 1);
+    context.sendBuffer->SendAchievementQuestCompletedReq(world::LampOnThePier, QuestCategory::Main);
     Wait([&] { return context.achievementInfoList.GetCount() == 2; });
     OpenMenu();
     const std::string& title = GlobalData::masterDatas->masterAchieveData->GetById(firstQuest)->BeforeTitle;
@@ -83,7 +86,11 @@ TEST_F(AchievementTest, CountsQuestsAndGivesAllRewardsTogether) {
     Walk();
     const std::int32_t gold = GetGold();
     NetworkCommandBuffer& server = *main->field->fieldContext.sendBuffer;
-    for (const std::int32_t quest : {1001, 1001, 1002, 9999})
+    for (const std::int32_t quest : {+world::LampOnThePier, +world::BellInTheWood}) {
+        main->field->fieldContext.questManager->SetOffer(quest);
+        PassQuestSteps(quest, 2);
+    }
+    for (const std::int32_t quest : {+world::LampOnThePier, +world::LampOnThePier, +world::BellInTheWood, 9999})
         server.SendAchievementQuestCompletedReq(quest, QuestCategory::Main);
     const auto countNotices = [this] { return main->field->fieldContext.achievementInfoList.GetCount(); };
     Wait([&] { return countNotices() == 2; });

@@ -42,7 +42,8 @@ TEST_F(QuestRewards, WaitUntilTheBagHasFreeSlots) {
     Field().fieldContext.questManager->SetOffer(kWarmBread);
     Wait([this] { return Field().fieldContext.questManager->IsOfferReady(); });
     Field().fieldContext.questManager->SetMainSequence(kWarmBread, 1); // the NPC Aldo has received his bread
-    Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f});        // in front of the baker Mina
+    PassQuestSteps(kWarmBread, 1);
+    Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f}); // in front of the baker Mina
     Field().TransitionWalkStart();
     Wait([this] { return IsWalking(); });
     const std::int32_t gold = GetInventory().gold.money, slots = std::exchange(GetInventory().bag.maxNum, 0);

@@ -107,9 +107,11 @@ protected:
             quiet = text == texts.end() && IsWalking() && !main->field->IsScriptRun() ? quiet + 1 : 0;
         }
     }
-    void Win(std::vector<std::int32_t> enemyIds) const { // simulates a victory over these enemies
+    // Simulates a victory over these enemies, which the quest requires.
+    void Win(std::int32_t questId, std::vector<std::int32_t> enemyIds) {
         main->field->sceneList.battle->GetResult().enemyIds = std::move(enemyIds);
         GetContext().questManager->CallBattleAfterResultRequest(0, static_cast<std::int32_t>(BattleResultType::Win));
+        PassQuestSteps(questId, 2);
     }
     void ExpectComplete(std::initializer_list<std::int32_t> questIds) const {
         for (const std::int32_t id : questIds)
@@ -143,7 +145,7 @@ TEST_F(StoriesTest, AllQuestsCanBeCompleted) {
     TalkTo(Aldo);     // the NPC Aldo has already received his bread
     TalkTo(Aldo, {2, 8});
     for (int i = 0; i < 3; ++i)
-        Win({Puffling});
+        Win(GuardsRule, {Puffling});
     TalkTo(Aldo);
 
     GoTo(Village);
@@ -160,8 +162,8 @@ TEST_F(StoriesTest, AllQuestsCanBeCompleted) {
     TalkTo(Tobin);
 
     GoTo(Forest);
-    Win({Capnap, Puffling, Capnap});
-    Win({Capnap});
+    Win(BellInTheWood, {Capnap, Puffling, Capnap});
+    Win(BellInTheWood, {Capnap});
     TalkTo(BellStone);
     GoTo(Village);
     TalkTo(Tobin);
@@ -172,7 +174,7 @@ TEST_F(StoriesTest, AllQuestsCanBeCompleted) {
     TalkTo(Orla);
     EXPECT_EQ(GetContext().questManager->GetMainSequence(SongOfTheCrystals), 1); // only shards from Glimmerbats count
     GoTo(Cave);
-    Win({Glimmerbat, Glimmerbat});
+    Win(SongOfTheCrystals, {Glimmerbat, Glimmerbat});
     GoTo(Village);
     TalkTo(Orla);
     ExpectComplete({FlagForFinn, BellInTheWood, SongOfTheCrystals});

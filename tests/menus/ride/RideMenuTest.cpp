@@ -286,6 +286,7 @@ TEST_F(RideMenu, MountsAndRunesGainExperience) {
     constexpr std::int32_t warmBread = 2001; // a quest that yields 20 experience points
     GetContext().questManager->SetOffer(warmBread);
     Wait([this] { return GetContext().questManager->IsOfferReady(); });
+    PassQuestSteps(warmBread, 1);
     main->field->sceneDirector.TransitionQuestRewardMode(warmBread, false);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     const auto getRune = [&] { return GetContext().userData->runeList.TryGetRuneStatus(world::FirstStepRune)->growth; };
