@@ -185,6 +185,7 @@ constexpr WebPage webPages[] = {
       "<h2>ジェムはどうすればもらえますか？</h2>ミッションと、毎日のログインボーナスでもらえます。"
       "<h2>バッグがいっぱいです。</h2>いらないものは売るか、倉庫に預けてください。"
       "「ショップ」でバッグを広げることもできます。"
+      "<h2>カメラのボタンはどこですか？</h2>チャットを閉じると出ます。チャットは、右上の矢印を何度か押すと閉じます。"
       "<h2>ひとりで遊べますか？</h2>はい。「システム」の「ひとりで・みんなで」で、いつでも変えられます。"
       "<h2>動きが重いです。</h2>「システム」の「画面」で、解像度を下げるか、影を減らしてください。",
       "<h2>Where do I go next?</h2>Tap QUESTS, and follow one. The map shows where to go, and AUTO RUN takes you "
@@ -194,6 +195,8 @@ constexpr WebPage webPages[] = {
       "<h2>How do I get gems?</h2>From missions, and from the daily login bonus."
       "<h2>My bag is full. What now?</h2>Sell what you don't need, or take it to the warehouse. The shop sells more "
       "bag slots, too."
+      "<h2>Where is the camera button?</h2>It appears once the chat is closed. Tap the arrow at the chat's upper right "
+      "until it closes."
       "<h2>Can I play alone?</h2>Yes. Choose Alone or together under System, whenever you like."
       "<h2>The game doesn't run smoothly. What can I do?</h2>Choose a lower resolution and fewer shadows under "
       "System, Graphics."}},

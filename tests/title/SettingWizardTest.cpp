@@ -9,9 +9,11 @@
 #include "engine/graphics/Camera.h"
 #include "field/FieldFixture.h"
 #include "menus/config/UILegacySettingWizard.h"
+#include "net/HttpProxy.h"
 
 #include <algorithm>
 #include <cmath>
+#include <future>
 
 namespace game {
 namespace {
@@ -48,7 +50,14 @@ TEST(SettingWizardPages, OmitPagesWithoutEffect) {
 
 class SettingWizardTest : public FieldFixture {
 protected:
-    SettingWizardTest() : FieldFixture(Beginning{}) {}
+    SettingWizardTest() : FieldFixture(Beginning{}) {
+        proxy.findFault = [released = movies.get_future().share()](const std::string& path) {
+            if (path.find("/movie/") != path.npos)
+                released.wait();
+            return HttpFault();
+        };
+        engine::ServiceAddress::Set(proxy.GetUrl());
+    }
     void Choose(const Label& text) {
         TapText(text);
         driver->Skip(5);
@@ -70,6 +79,9 @@ protected:
         }
         EXPECT_GT(std::max(std::abs(player.x - enemy.x), std::abs(player.y - enemy.y)), 0.05f);
     }
+
+    HttpProxy proxy{world.GetUrl()};
+    std::promise<void> movies; // their downloads, which run in the background, don't arrive before this is set
 };
 
 // A new player selects settings, reverts one, goes back and finishes. The selected settings are kept.
@@ -86,6 +98,9 @@ TEST_F(SettingWizardTest, AppliesSettingsImmediately) {
     EXPECT_EQ(GetConfig().GetShadowType(), ShadowType::None);
     EXPECT_EQ(GetConfig().GetVisiblePersonNum(), 5);
 
+    Choose(doneText); // isn't possible before everything is downloaded
+    EXPECT_TRUE(IsShown(nextText));
+    movies.set_value();
     Choose(nextText); // goes from the screen orientation to the camera
     Choose(ConfigMsgNo{236});
     EXPECT_EQ(GetConfig().GetCameraControlDragType(), CameraControlDragType::Stick);
@@ -108,7 +123,8 @@ TEST_F(SettingWizardTest, AppliesSettingsImmediately) {
     Wait([&] { return !CameraManager::IsBattleCamera(); });
     driver->Skip(60);
 
-    Choose(FieldMsgNo{2505});
+    Wait([&] { return !IsShown(CommonMsgNo::COMMON_MSG_DOWNLOADING); });
+    Choose(doneText);
     Wait([&] { return main->GetState() == GameMain::StateId::CharacterCreate; });
     Quit();
     Start();

@@ -458,8 +458,7 @@ void WebShopStateGachaShop::TransitionResultToGacha() {
     _menu.SetVisibleUI(true);
     CreateItem();
     _gachaItemList->SetPrevScrollPosition();
-    Load(); // requests the gachas again if refreshing them has failed
-    if (_catalogue.IsLoading())
+    if (_catalogue.IsLoading()) // the drawn gacha's next offer
         _menu.WaitForCategory();
 }
 
