@@ -70,7 +70,7 @@ TEST_F(SampleSupply, ReportsBoxesWhosePrizesSellForMoreThanTheirDrawsCost) {
     for (BoxGachaGroupData& group : GlobalData::masterDatas->masterBoxGachaData->records)
         for (BoxGachaData& box : group.datas)
             if (box.boxGachaId == world::DreamBox)
-                box.costZell /= 2;
+                box.costZell -= 20;
     EXPECT_EQ(world::FindFaults(tables, sources).size(), 1u);
 }
 

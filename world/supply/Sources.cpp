@@ -335,8 +335,25 @@ std::int64_t GetSum(const Amounts& amounts, const Worths& worths) {
     return sum;
 }
 
-// Adds a line for each box whose prizes sell for more gold than its draws cost. Prizes that pay for other draws are
-// worth what those bring on average.
+// Returns what a draw from a box brings on average, in gold, if the player refills the box as soon as its special prize
+// is drawn. The reward for an empty box doesn't count, because each player gets it only once.
+std::int32_t GetDrawWorth(const game::BoxGachaItemLineupData& lineup, const Worths& worths) {
+    std::int32_t specialWeight = 0;
+    for (const game::BoxGachaItemData& prize : lineup.items)
+        if (prize.IsResetReward())
+            specialWeight = prize.weight;
+    double draws = 0, gain = 0;
+    for (const game::BoxGachaItemData& prize : lineup.items) {
+        const double beforeSpecial = static_cast<double>(prize.weight) / (prize.weight + specialWeight);
+        const double count = prize.maxBuyNum * (prize.IsResetReward() ? 1 : beforeSpecial);
+        draws += count;
+        gain += count * static_cast<double>(prize.zell + GetSum({{prize.itemId, prize.itemNum}}, worths));
+    }
+    return static_cast<std::int32_t>(gain / draws);
+}
+
+// Adds a line for each box that players can refill, and whose prizes sell for more gold than its draws cost. Prizes
+// that pay for other draws are worth what those bring on average.
 void CheckBoxes(const game::MasterDatas& tables, Worths worths, std::vector<std::string>& faults) {
     std::erase_if(worths,
                   [&](const auto& worth) { return tables.masterItemData->GetById(worth.first)->banTradeInBazar; });
@@ -344,20 +361,14 @@ void CheckBoxes(const game::MasterDatas& tables, Worths worths, std::vector<std:
         for (const game::BoxGachaGroupData& group : tables.masterBoxGachaData->records)
             for (const game::BoxGachaData& box : group.datas) {
                 const auto* const lineup = tables.masterBoxGachaItemData->GetById(box.boxGachaId);
-                if (!lineup || (box.costItemId == 0) != areForGold)
+                if (!lineup || !box.IsResetGachaBox() || (box.costItemId == 0) != areForGold)
                     continue;
-                std::int64_t draws = 0;
-                std::int64_t gain =
-                    box.completeGetZell + GetSum({{box.completeGetItemId, box.completeGetItemNum}}, worths);
-                for (const game::BoxGachaItemData& prize : lineup->items) {
-                    draws += prize.maxBuyNum;
-                    gain += prize.maxBuyNum * (prize.zell + GetSum({{prize.itemId, prize.itemNum}}, worths));
-                }
+                const std::int32_t worth = GetDrawWorth(*lineup, worths);
                 if (!areForGold)
-                    worths[box.costItemId] = static_cast<std::int32_t>(gain / (draws * box.costItemNum));
-                else if (gain > draws * box.costZell)
-                    faults.push_back("the prizes of \"" + box.name + "\" sell for " + std::to_string(gain) +
-                                     " gold, and all of its draws cost " + std::to_string(draws * box.costZell));
+                    worths[box.costItemId] = worth / box.costItemNum;
+                else if (worth > box.costZell)
+                    faults.push_back("the prizes of \"" + box.name + "\" sell for " + std::to_string(worth) +
+                                     " gold on average, and a draw costs " + std::to_string(box.costZell));
             }
     };
     checkBoxes(false);

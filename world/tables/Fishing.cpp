@@ -172,9 +172,9 @@ void AddBites(Tables& tables, Time time, Angling bait) {
     if (bait == Earthworm) {
         add(0, 2, FishingDropCategory::Item, OldButton);
         add(0, 2, FishingDropCategory::Item, GlassBottle);
-        add(0, 8, FishingDropCategory::Item, LakeFish);
-        add(0, 3, FishingDropCategory::Item, Driftwood);
-        add(0, 2, FishingDropCategory::Item, FishBone);
+        add(0, 6, FishingDropCategory::Item, LakeFish);
+        add(0, 5, FishingDropCategory::Item, Driftwood); // it and the next one have no other source
+        add(0, 4, FishingDropCategory::Item, FishBone);
         add(0, 4, FishingDropCategory::Miss);
         if (time == Evening)
             add(0, 3, FishingDropCategory::Enemy, Dewdrops);

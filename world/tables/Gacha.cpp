@@ -75,10 +75,10 @@ void AddBoxes(Tables& tables) {
         return box;
     };
     BoxGachaData box = makeBox(WonderBox, Text("ふしぎ箱", "Wonder box"), 0);
-    box.costZell = 140;
+    box.costZell = 100;
     add(WonderBoxes, box);
     box = makeBox(DreamBox, Text("ゆめみ箱", "Dream box"), Flags(BoxGachaFlag::ResetGachaBox));
-    box.costZell = 280;
+    box.costZell = 220;
     box.completeGetItemId = StarTicket;
     box.completeGetItemNum = 10;
     add(WonderBoxes, box);

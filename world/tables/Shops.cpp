@@ -183,7 +183,7 @@ void AddLottery(Tables& tables) {
     lottery.name = Text("毎晩の宝くじ", "Evening Lottery");
     lottery.startTimeIntervalString = "2020/01/01 00:00:00";
     lottery.endTimeIntervalString = "2039/12/31 23:59:59";
-    lottery.resultAnnounceTimeString = Text("毎晩9時（日本時間）", "every evening at nine, Japan time");
+    lottery.resultAnnounceTimeString = Text("毎晩9時（日本時間）", "daily at 21:00, Japan time");
     lottery.digitPattern = LotteryShopDigitPattern::TwoGroupAndTwoSetsOfTwoSets;
     lottery.residualNumber = 20;
     lottery.bannerId = 1;
