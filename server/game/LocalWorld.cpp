@@ -4,6 +4,7 @@
 #include "core/util/Language.h"
 #include "core/util/TimeUtil.h"
 #include "data/master/MasterPlatformConfigData.h"
+#include "server/ErrorLog.h"
 #include "server/game/Advertising.h"
 #include "server/game/PrizeDraws.h"
 #include "server/game/Rankings.h"
@@ -69,7 +70,14 @@ PACKET_MEMBERS(GameServerAddress, {0, &Self::port}, {1, &Self::key})
 
 constexpr Shelf<GameServerAddress> addressShelf{"game server"}; // the number is the port of the web services
 
-void TakeAddress(PeerHostOptions& options, const GameServerAddress& former) {
+void TakeAddress(PeerHostOptions& options, const std::string& database, std::uint16_t webPort) {
+    const Store store(database);
+    GameServerAddress former;
+    try {
+        former = store.Get(addressShelf, 0, webPort);
+    } catch (const DatabaseError& error) { // the new address replaces the damaged one
+        return ReportError(error.what());
+    }
     options.port = static_cast<std::uint16_t>(former.port);
     engine::PeerIdentity& identity = options.identity;
     if (former.key.size() != identity.secretKey.size())
@@ -105,7 +113,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
         return guest ? guest : _server->accounts.FindAccount(token);
     };
     if (options.port != 0) // otherwise, the web services have a new address, too
-        TakeAddress(gameOptions.peer, Store(gameOptions.database).Get(addressShelf, 0, options.port));
+        TakeAddress(gameOptions.peer, gameOptions.database, options.port);
     _gameServer.emplace(gameOptions);
 
     LocalServerOptions serverOptions;

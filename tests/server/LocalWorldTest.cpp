@@ -4,6 +4,7 @@
 #include "engine/app/Paths.h"
 #include "engine/net/HttpRequest.h"
 #include "server/game/LocalWorld.h"
+#include "server/storage/Database.h"
 
 #include <cstdint>
 #include <string>
@@ -36,6 +37,12 @@ TEST(LocalWorld, KeepsTheAddressOfItsGameServerWhenItIsRestarted) {
         after = start();
     }
     EXPECT_EQ(after, before);
+    server::Statement(server::Database(data / "characters.db", ""),
+                      "UPDATE records SET value = x'FF' WHERE shelf = 'game server'")
+        .Run();
+    testing::internal::CaptureStderr();
+    EXPECT_NE(start(), after); // starts with a new key
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("can't be read"), std::string::npos);
 }
 
 } // namespace

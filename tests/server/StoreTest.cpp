@@ -58,22 +58,10 @@ void Damage(const std::string& path) { // overwrites all pages except the first
     file << std::string(std::filesystem::file_size(path) - 4096, '\x55');
 }
 
-// Starts a server's databases, waits for the new backup, and ends them after `play`.
+// Runs a server's databases during `play`, and backs them up at the end.
 void Copy(const TempFolder& folder, const std::function<void()>& play = {}) {
-    const auto getTimes = [&] {
-        std::vector<std::filesystem::file_time_type> times;
-        for (const char* const copy : {"characters.db.copy1", "characters.db.copy2"}) {
-            std::error_code isMissing;
-            times.push_back(std::filesystem::last_write_time(folder / copy, isMissing));
-        }
-        return times;
-    };
-    const auto before = getTimes();
     server::DatabaseGuard guard(folder.Path());
     guard.Start(&server::Store::RestoreRecords);
-    for (int i = 0; i < 60'000 && getTimes() == before; ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    EXPECT_NE(getTimes(), before);
     if (play)
         play();
 }
@@ -109,7 +97,11 @@ TEST(DatabaseGuard, ReplacesADamagedDatabaseWithTheLatestIntactBackup) {
     EXPECT_TRUE(std::filesystem::exists(path + ".damaged"));
     EXPECT_TRUE(server::Store(path).FindCharacter("mira"));
 
-    Damage(path + ".copy1"); // damages the newer copy
+    std::filesystem::rename(path + ".copy1", path + ".copy"); // the server was killed during a backup
+    Damage(path);
+    EXPECT_EQ(restart(), 3);
+
+    Damage(path + ".copy"); // damages the newer copy
     std::filesystem::resize_file(path, 0);
     EXPECT_EQ(restart(), 2);
 
@@ -135,7 +127,11 @@ TEST(DatabaseGuard, KeepsItsBackupIfTheDatabaseIsDamagedInTheMeantime) {
     const std::string path = folder / "characters.db";
     server::Store(path).Put(shelf, 1, 1, IntegerParameter(5));
     testing::internal::CaptureStderr();
-    Copy(folder, [&] { Damage(path); });
+    Copy(folder, [&] {
+        for (int i = 0; i < 60'000 && !std::filesystem::exists(path + ".copy1"); ++i) // the backup at the start
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Damage(path);
+    });
     EXPECT_NE(testing::internal::GetCapturedStderr().find("Failed to"), std::string::npos);
     Restore(folder);
     EXPECT_EQ(server::Store(path).Get(shelf, 1, 1).Value, 5);
@@ -215,8 +211,10 @@ TEST(DatabaseGuard, MakesBackupsEvenIfThePreviousOneIsDamaged) {
     store.Put(shelf, 1, 1, IntegerParameter(5));
     Copy(folder);
     std::ofstream(path + ".copy1") << "not a database";
+    store.Put(shelf, 1, 2, IntegerParameter(6));
     server::Database(path, "UPDATE records SET value = x'0102' WHERE number = 1");
-    Copy(folder); // expects a new backup
+    Copy(folder);
+    EXPECT_EQ(server::Store(path + ".copy1").Get(shelf, 1, 2).Value, 6);
 }
 
 TEST(RaidList, KeepsTheLatestAndThoseWithUnclaimedRewards) {

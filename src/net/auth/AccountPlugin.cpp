@@ -182,18 +182,28 @@ private:
         FinishLogin(_isNew ? "SUCCESS_NEW" : "SUCCESS");
     }
 
+    // Keeps a copy of the damaged file, since it may still help to recover another account.
+    void ReplaceDamaged(const std::string& account) {
+        const std::string path = engine::ProtectedFile::GetPath(GetAccountFile());
+        const std::string kept = LocalFile::GetDamagedPath(path);
+        if (FileIO::Copy(path, kept, false) != ResultCode::Success ||
+            !engine::ProtectedFile::Write(GetAccountFile(), account)) {
+            FileIO::Delete(kept); // may be incomplete, as the disk is full; the next login tries again
+            return;
+        }
+        engine::MessageBox::Get().Show(
+            Say("アカウント", "Account"),
+            Say("アカウントのファイルが壊れていたため、この端末で最後に使ったアカウントに戻しました：",
+                "The file with your account was damaged. It has been replaced by the last account of this "
+                "machine: ") +
+                GetId(),
+            {Say("閉じる", "Close")});
+    }
+
     void KeepBackup() {
-        const std::string account = ToText(*_account), path = engine::ProtectedFile::GetPath(GetAccountFile());
-        // Keeps a copy of the damaged file, since it may still help to recover another account.
-        if (_isRestored && FileIO::Copy(path, LocalFile::GetDamagedPath(path), false) == ResultCode::Success &&
-            engine::ProtectedFile::Write(GetAccountFile(), account))
-            engine::MessageBox::Get().Show(
-                Say("アカウント", "Account"),
-                Say("アカウントのファイルが壊れていたため、この端末で最後に使ったアカウントに戻しました：",
-                    "The file with your account was damaged. It has been replaced by the last account of this "
-                    "machine: ") +
-                    GetId(),
-                {Say("閉じる", "Close")});
+        const std::string account = ToText(*_account);
+        if (_isRestored)
+            ReplaceDamaged(account);
         const std::string backup = engine::ProtectedFile::Read(GetBackupFile()).value_or("");
         if (backup == account)
             return;

@@ -1,3 +1,4 @@
+#include "FullDisk.h"
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
 #include "core/util/Language.h"
@@ -249,6 +250,18 @@ TEST_F(SigningIn, UsesTheBackupOfADamagedAccountFile) {
     EXPECT_EQ(LogIn(), AuthResult::Success);
     EXPECT_NE(authenticate.GetAuthId(), id);
     EXPECT_EQ(ReadWholeFile(GetAccountFile() + ".backup-" + id), account);
+}
+
+TEST_F(SigningIn, KeepsADamagedAccountFileIfTheDiskIsFull) {
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    const std::string damaged(1'000'000, '\0');
+    std::ofstream(GetAccountFile()) << damaged;
+    Restart();
+    const FullDisk full(900'000);
+    EXPECT_EQ(LogIn(), AuthResult::Success);
+    EXPECT_EQ(ReadWholeFile(GetAccountFile()), damaged);
+    EXPECT_FALSE(std::filesystem::exists(GetAccountFile() + ".damaged"));
+    EXPECT_EQ(shown, "");
 }
 
 TEST_F(SigningIn, UsesTheLastMessageOfTheAccountPlugin) {
