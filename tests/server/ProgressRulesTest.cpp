@@ -335,6 +335,20 @@ TEST_F(ShownMissions, BelongToTheirDayAndWeek) {
     EXPECT_EQ(GetShown(), Counts());
 }
 
+// The player leaves the game in a menu that was opened before midnight.
+TEST_F(ShownMissions, AreChosenAgainIfYesterdaysCannotBeCompletedToday) {
+    constexpr std::int32_t onWednesdays = 1 << 3;
+    std::ranges::find(world.tables.masterMissionAchievementData->records, daily, &MissionAchievementData::id)
+        ->dayOfWeekFlags = onWednesdays;
+    Start(DateTime(2026, 7, 15, 23, 59)); // a Wednesday
+    Play(1);
+    now = DateTime(2026, 7, 16, 0, 1);
+    Play(1);
+    Start(now);
+    EXPECT_EQ(GetShown(), (Counts{{weekly, 2}}));
+    EXPECT_TRUE(HasToChoose());
+}
+
 TEST_F(ShownMissions, ArePaidOnceWhateverDatesTheClientSends) {
     Start(DateTime(2026, 7, 15, 12));
     Play(20);
