@@ -186,7 +186,6 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
         completed += IsDaily(row) && own.count >= row.targetCount;
     }
     CountForPanels(player, what, option, count);
-    CountForQuests(player, what, option, count);
     if (completed == 0)
         return;
     for (const MissionAchievementData& row : rows)
