@@ -140,6 +140,13 @@ TEST_F(QuestRules, OnlyRewardQuestsThatCanHaveBeenPlayed) {
             << left;
         EXPECT_EQ(TakeReward(*player, other), NotFoundQuestRewardId);
     }
+    player = &LogIn("eve"); // whose first report couldn't be saved
+    for (const auto& [name, act] : deeds)
+        if (name != std::string_view("accepts") && name != std::string_view("logs in again")) {
+            act();
+            report({1});
+        }
+    EXPECT_EQ(TakeReward(*player, quest), Success);
     player = &LogIn("tom");
     for (const auto& [name, act] : deeds)
         act();

@@ -127,9 +127,11 @@ PACKET_MEMBERS(QuestRun, {1, &Self::step}, {2, &Self::counts})
 void AnswerQuest(Player& player, const game::QuestOperationReq& request, game::OperationResult result) {
     using Operation = game::QuestOperation;
     const bool isProgress = !request.WayPassage.empty();
-    // The run's record stays after the end of the quest, as the client's progress without the quest may get lost.
-    if (request.OpCode == Operation::Receive && !isProgress && result == game::OperationResult::Success &&
-        player.world.tables.masterQuestData->GetById(request.QuestId))
+    // Progress also begins a quest whose acceptance couldn't be saved, for example while the disk was full. The run's
+    // record stays after the end of the quest, as the client's progress without the quest may get lost.
+    if (request.OpCode == Operation::Receive && result == game::OperationResult::Success &&
+        player.world.tables.masterQuestData->GetById(request.QuestId) &&
+        !(isProgress && player.world.store.Find(questRunShelf, player.id, request.QuestId)))
         PutRun(player, request.QuestId, {});
     game::QuestOperationEvent answer;
     answer.Category = request.Category;
