@@ -4,7 +4,7 @@
 #include "server/game/World.h"
 
 namespace game {
-enum class MissionAchievementMissionCategory;
+enum class QuestProgressSubCountTarget;
 } // namespace game
 
 namespace server {
@@ -23,7 +23,9 @@ void RenewProgress(Player& player); // notifies the client if other players have
 struct QuestRun : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
-    std::int32_t step = 0;            // index of the step in the table, without the one before the quest is accepted
+    // Index of the step in the table, without the one before the quest is accepted. With the number of all steps, the
+    // quest may be complete.
+    std::int32_t step = 0;
     std::vector<std::int32_t> counts; // by index in the step's `subCountDatas`
 };
 constexpr Shelf<QuestRun> questRunShelf{"accepted quests"}; // by quest ID
@@ -31,9 +33,8 @@ constexpr Shelf<QuestRun> questRunShelf{"accepted quests"}; // by quest ID
 // Responds to what the client reports about a quest. The client itself detects completed quests, and sends their flags
 // with the progress.
 void AnswerQuest(Player& player, const game::QuestOperationReq& request, game::OperationResult result);
-// Counts a battle or a defeated monster (`option`) for the accepted quests.
-void CountForQuests(const Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
-                    std::int32_t count);
+// Counts a battle or a defeated monster for the accepted quests.
+void CountForQuests(const Player& player, game::QuestProgressSubCountTarget what, std::int32_t monster = 0);
 // Returns true if this is the reward of a quest that the player can't have completed. Only a modified client requests
 // such a reward.
 bool IsOfUnfinishedQuest(const Player& player, std::int32_t rewardId);

@@ -5,8 +5,6 @@
 #include "data/master/quest/MasterPanelMissionData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "data/player/SaveData.h"
-#include "data/player/quest/MissionRecords.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/QuestMessages.h"
@@ -14,7 +12,6 @@
 #include "server/ServiceFixture.h"
 #include "server/game/Achievements.h"
 #include "server/game/Missions.h"
-#include "server/game/Progress.h"
 #include "world/tables/Ids.h"
 
 #include <tuple>
@@ -263,42 +260,6 @@ TEST_F(AchievementRules, WeeklyRewardNeedsAllMissionsOfTheWeek) {
     EXPECT_TRUE(take(Chats));
     EXPECT_FALSE(take(Daily));
     EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000 + All + Chats);
-}
-
-// The client chooses the missions of a day. After a visit to another day, they come back as they were.
-TEST_F(AchievementRules, MissionsRememberThatTheirRewardWasTaken) {
-    for (const std::int32_t id : {1, 2}) {
-        MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
-        mission.id = id;
-        mission.flags = static_cast<int>(id == 1 ? MissionAchievementFlag::Daily : MissionAchievementFlag::Weekly);
-    }
-    server::Player* mira = &LogIn("mira");
-    const DateTime today = now.GetDate();
-    SaveData progress;
-    progress.FromPacket(server::GetProgress(*mira));
-    const auto choose = [&](const DateTime& day) { // as the client does when it sees another date
-        MissionRecords records{.day = day};
-        records.list = {{1, 3, true}, {2, 4, true}};
-        records.Save(progress);
-        StoryProgressUpdateReq update;
-        update.storyProgress = progress.ToStoryProgressPacket();
-        Ask(*mira, update);
-    };
-    choose(today);
-    for (const int day : {0, 1, 0}) {
-        LogOut(*mira);
-        now.ticks = today.ticks + day * DateTime::TicksPerDay;
-        mira = &LogIn("mira");
-        const auto events = Receive<StoryProgressEvent>(*mira);
-        progress.FromPacket(events.at(0).storyProgress);
-        const MissionRecords kept = MissionRecords::Load(progress);
-        ASSERT_EQ(kept.list.size(), day == 0 ? 2u : 1u);
-        for (const MissionRecords::Record& record : kept.list) {
-            EXPECT_EQ(record.count, record.id + 2);
-            EXPECT_TRUE(record.received) << day << " " << record.id;
-        }
-        choose(now);
-    }
 }
 
 } // namespace

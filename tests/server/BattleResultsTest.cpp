@@ -1,13 +1,17 @@
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/message/activity/AchievementMessages.h"
+#include "net/message/activity/QuestMessages.h"
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/BattleRulesFixture.h"
+#include "server/game/Progress.h"
 
 #include <array>
 
@@ -205,6 +209,30 @@ TEST_F(BattleResults, DropsFollowTheirRates) {
     const auto box = mira.GetAll(server::Shelf<TemporaryRewardBoxContentParameter>{"reward box"});
     ASSERT_FALSE(box.empty());
     EXPECT_EQ(box.begin()->second.TypeValues, (std::vector<std::int32_t>{map, world::OldQuartz}));
+}
+
+// The client counts all monsters of the result for its quests, whoever has defeated them.
+TEST_F(BattleResults, QuestsAlsoCountMonstersDefeatedBeforeTheHelperCame) {
+    constexpr std::int32_t quest = 1;
+    world.tables.masterQuestData->records.emplace_back().id = quest;
+    for (const std::int32_t sequence : {0, 1}) {
+        QuestProgressData& step = world.tables.masterQuestProgressData->records.emplace_back();
+        step.id = quest;
+        step.sequence = sequence;
+        if (sequence == 0)
+            step.subCountDatas = {{QuestProgressSubCountTarget::KillCount, world::Puffling, 2}};
+    }
+    server::Player &mira = Add("mira"), &tom = Add("tom");
+    QuestOperationReq accept;
+    accept.QuestId = quest;
+    accept.OpCode = QuestOperation::Receive;
+    Ask(tom, accept);
+    server::Battle& battle = Start({.monsters = {world::Puffling, world::Puffling}}, {&mira});
+    Play(mira, strong, [&] { return !ReceiveEffects(mira, {Type::Death}).empty(); });
+    battle.Join(tom);
+    Ask(tom, EnterBattleAckReq());
+    EXPECT_EQ(Win(tom).enemyIds.size(), 2u);
+    EXPECT_EQ(tom.Get(server::questRunShelf, quest).step, 1);
 }
 
 TEST_F(BattleResults, LatecomersSeeTheSameTimeLimit) {

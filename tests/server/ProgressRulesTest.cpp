@@ -286,6 +286,13 @@ protected:
             counts[record.id] = record.count;
         return counts;
     }
+    std::vector<std::int32_t> GetReceived() const { // missions whose reward was taken
+        std::vector<std::int32_t> received;
+        for (const MissionRecords::Record& record : MissionRecords::Load(_flags).list)
+            if (record.received)
+                received.push_back(record.id);
+        return received;
+    }
     bool HasToChoose() const { return MissionRecords::Load(_flags).day.ticks != playedDay.GetDate().ticks; }
     void Send(const MissionRecords& records) {
         records.Save(_flags);
@@ -335,6 +342,20 @@ TEST_F(ShownMissions, BelongToTheirDayAndWeek) {
     EXPECT_EQ(GetShown(), Counts());
 }
 
+// The player leaves the game in a menu that was opened before midnight.
+TEST_F(ShownMissions, AreChosenAgainIfYesterdaysCannotBeCompletedToday) {
+    constexpr std::int32_t onWednesdays = 1 << 3;
+    std::ranges::find(world.tables.masterMissionAchievementData->records, daily, &MissionAchievementData::id)
+        ->dayOfWeekFlags = onWednesdays;
+    Start(DateTime(2026, 7, 15, 23, 59)); // a Wednesday
+    Play(1);
+    now = DateTime(2026, 7, 16, 0, 1);
+    Play(1);
+    Start(now);
+    EXPECT_EQ(GetShown(), (Counts{{weekly, 2}}));
+    EXPECT_TRUE(HasToChoose());
+}
+
 TEST_F(ShownMissions, ArePaidOnceWhateverDatesTheClientSends) {
     Start(DateTime(2026, 7, 15, 12));
     Play(20);
@@ -363,10 +384,12 @@ TEST_F(ShownMissions, CanBePlayedAgainAfterAWrongClock) {
 
     Start(lastDay);
     EXPECT_EQ(GetShown(), (Counts{{daily, 5}, {weekly, 5}}));
+    EXPECT_EQ(GetReceived(), std::vector{daily});
     EXPECT_EQ(TakeReward(*mira, daily), InventoryUpdateResponseCode::AlreadyRewarded);
 
     Start(newYear);
     EXPECT_EQ(GetShown(), (Counts{{weekly, 5}}));
+    EXPECT_EQ(GetReceived(), std::vector<std::int32_t>());
     EXPECT_TRUE(HasToChoose());
     Send({.day = newYear.GetDate(), .list = {{weekly, 5}}}); // another change, before the client has chosen missions
     Start(newYear);

@@ -2,7 +2,6 @@
 #include "core/const/ProgressFlags.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterAchieveData.h"
-#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -14,7 +13,6 @@
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "server/ServiceFixture.h"
-#include "server/game/Missions.h"
 #include "server/game/Progress.h"
 #include "world/tables/Ids.h"
 
@@ -48,6 +46,19 @@ protected:
         SaveData progress;
         progress.FromPacket(server::GetProgress(player));
         return progress.IsQuestComplete(clearBitNum);
+    }
+    static void Go(server::Player& player, std::int32_t map) {
+        server::Place place = player.GetPlace();
+        place.mapId = map;
+        player.LeaveField();
+        player.SetPlace(place);
+        player.EnterField();
+    }
+    InventoryUpdateResponseCode TakeReward(server::Player& player, std::int32_t quest) {
+        InventoryUpdateReq request;
+        request.tradeType = TradeType::QuestReward;
+        request.tradeId = quest;
+        return Ask<InventoryUpdateEvent>(player, request).responseCode;
     }
 };
 
@@ -100,19 +111,12 @@ TEST_F(QuestRules, OnlyRewardQuestsThatCanHaveBeenPlayed) {
         request.WayPassage = std::move(progress);
         Ask(*player, request);
     };
-    const auto go = [&](std::int32_t map) {
-        server::Place place = player->GetPlace();
-        place.mapId = map;
-        player->LeaveField();
-        player->SetPlace(place);
-        player->EnterField();
-    };
     const auto win = [&](std::int32_t monster) {
-        server::CountForMissions(*player, MissionAchievementMissionCategory::KillByEnemyId, monster);
+        server::CountForQuests(*player, QuestProgressSubCountTarget::KillCount, monster);
     };
     const std::pair<const char*, std::function<void()>> deeds[] = {
         {"accepts", [&] { report({}); }},
-        {"goes to the meadow", [&] { go(world::Meadow); }},
+        {"goes to the meadow", [&] { Go(*player, world::Meadow); }},
         {"defeats a Capnap", [&] { win(world::Capnap); }},
         {"logs in again", // without having reported the progress
          [&] {
@@ -121,15 +125,9 @@ TEST_F(QuestRules, OnlyRewardQuestsThatCanHaveBeenPlayed) {
          }},
         {"defeats another one", [&] { win(world::Capnap); }},
         {"finds an apple", [&] { Give(*player, apple); }},
-        {"comes to the village", [&] { go(world::Village); }},
+        {"comes to the village", [&] { Go(*player, world::Village); }},
     };
     using enum InventoryUpdateResponseCode;
-    const auto take = [&](std::int32_t id) {
-        InventoryUpdateReq request;
-        request.tradeType = TradeType::QuestReward;
-        request.tradeId = id;
-        return Ask<InventoryUpdateEvent>(*player, request).responseCode;
-    };
     // Ann's client reports each step as done, but she leaves out one of them.
     for (const auto& [left, deed] : deeds) {
         player = &LogIn(std::string("ann ") + left);
@@ -137,14 +135,23 @@ TEST_F(QuestRules, OnlyRewardQuestsThatCanHaveBeenPlayed) {
             if (name != left && name != std::string_view("logs in again"))
                 act();
         report({2});
-        EXPECT_EQ(take(quest), left == std::string_view("logs in again") ? Success : NotFoundQuestRewardId) << left;
-        EXPECT_EQ(take(other), NotFoundQuestRewardId);
+        EXPECT_EQ(TakeReward(*player, quest),
+                  left == std::string_view("logs in again") ? Success : NotFoundQuestRewardId)
+            << left;
+        EXPECT_EQ(TakeReward(*player, other), NotFoundQuestRewardId);
     }
+    player = &LogIn("eve"); // whose first report couldn't be saved
+    for (const auto& [name, act] : deeds)
+        if (name != std::string_view("accepts") && name != std::string_view("logs in again")) {
+            act();
+            report({1});
+        }
+    EXPECT_EQ(TakeReward(*player, quest), Success);
     player = &LogIn("tom");
     for (const auto& [name, act] : deeds)
         act();
-    EXPECT_EQ(take(quest), Success);
-    EXPECT_EQ(take(quest), AlreadyRewarded) << "the response may have been lost";
+    EXPECT_EQ(TakeReward(*player, quest), Success);
+    EXPECT_EQ(TakeReward(*player, quest), AlreadyRewarded) << "the response may have been lost";
 
     AchieveData& achievement = world.tables.masterAchieveData->records.emplace_back();
     achievement.ReferParam = AchievementCategory::MAINQUEST_CLEAR;
@@ -156,6 +163,24 @@ TEST_F(QuestRules, OnlyRewardQuestsThatCanHaveBeenPlayed) {
     }
     const auto achievements = Ask<AchievementMidListEvent>(*player, AchievementMidListReq()).Achievement;
     EXPECT_EQ(achievements.at(0).CurrentState, 1);
+}
+
+TEST_F(QuestRules, RewardQuestsFromBeforeTheServerFollowedThem) {
+    constexpr std::int32_t quest = 1;
+    AddChapter(quest, 10);
+    QuestProgressData& step = world.tables.masterQuestProgressData->records.emplace_back();
+    step.id = quest;
+    step.subCountDatas = {{QuestProgressSubCountTarget::KillCount, world::Capnap, 2}};
+    server::Player& mira = LogIn("mira");
+    SaveData progress;
+    progress.FromPacket(server::GetProgress(mira));
+    progress.SetQuestOffer(quest);
+    StoryProgressUpdateReq save;
+    save.storyProgress = progress.ToStoryProgressPacket();
+    Ask(mira, save);
+    world.store.Remove(server::questRunShelf, mira.id);
+    LogOut(mira);
+    EXPECT_EQ(TakeReward(LogIn("mira"), quest), InventoryUpdateResponseCode::Success);
 }
 
 TEST_F(QuestRules, SkippedChapterNeedsEveryEarlierOneAndFreeSlotsForItsReward) {

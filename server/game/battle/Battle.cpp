@@ -5,6 +5,7 @@
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -19,6 +20,7 @@
 #include "server/game/Inventory.h"
 #include "server/game/Loot.h"
 #include "server/game/Missions.h"
+#include "server/game/Progress.h"
 #include "server/game/battle/Raids.h"
 #include "world/tables/Ids.h"
 
@@ -321,6 +323,7 @@ void Battle::Acknowledge(Player& player) {
         fighter.freeAt = std::max(fighter.freeAt, _time + (fighter.IsPlayed() ? 0 : 1.5));
     }
     CountForMissions(player, game::MissionAchievementMissionCategory::BattleCount);
+    CountForQuests(player, game::QuestProgressSubCountTarget::BattleCount);
     SendRaid();
     const auto isAnnounced = [&](std::int32_t id) {
         return std::ranges::find(participant->second.announced, id) != participant->second.announced.end();
@@ -742,7 +745,8 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event, bool isGon
     Exchange gains(player);
     for (const std::int32_t id : _defeated)
         if (const MonsterKind* const kind = FindMonster(id)) {
-            event.enemyIds.push_back(id);
+            event.enemyIds.push_back(id); // the client counts all of them for its quests
+            CountForQuests(player, game::QuestProgressSubCountTarget::KillCount, id);
             event.baseExp += kind->experience;
             event.gold += kind->gold;
         }

@@ -136,8 +136,12 @@ void KeepChosenMissions(const Player& player, const game::StoryProgressPacket& p
         if (const auto* const row = player.world.tables.masterMissionAchievementData->GetById(record.id))
             (IsDaily(*row) ? daily : weekly).ids.push_back(record.id);
     const game::DateTime today = GetCalendar(player.world).GetDate();
+    const auto isOver = [&](std::int32_t id) {
+        return !IsOpen(player, *player.world.tables.masterMissionAchievementData->GetById(id));
+    };
     const auto keep = [&](Shelf<ChosenMissions> shelf, const ChosenMissions& chosen, std::int64_t begin) {
-        if (chosen.ids.empty()) // the client hasn't chosen any yet
+        // The client hasn't chosen any yet, or still shows those of another day, which couldn't be completed today.
+        if (chosen.ids.empty() || std::ranges::any_of(chosen.ids, isOver))
             return;
         BeginPeriod(player, begin);
         player.Put(shelf, chosen, begin);
@@ -182,7 +186,6 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
         completed += IsDaily(row) && own.count >= row.targetCount;
     }
     CountForPanels(player, what, option, count);
-    CountForQuests(player, what, option, count);
     if (completed == 0)
         return;
     for (const MissionAchievementData& row : rows)

@@ -1,5 +1,3 @@
-#include "data/master/event/MasterIntervalQuestEventData.h"
-#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -8,7 +6,6 @@
 #include "server/game/Advertising.h"
 #include "server/game/Inventory.h"
 #include "server/game/JobWeapons.h"
-#include "server/game/Missions.h"
 #include "server/game/Progress.h"
 
 #include <algorithm>
@@ -73,7 +70,7 @@ void KnowEarlierQuests(Player& player) {
     for (const game::OfferQuestData& quest : progress.offerQuests)
         if (quest.questId != 0) {
             QuestRun run;
-            run.step = std::max<std::int32_t>(static_cast<std::int32_t>(GetSteps(player, quest.questId).size()) - 1, 0);
+            run.step = static_cast<std::int32_t>(GetSteps(player, quest.questId).size());
             player.Put(questRunShelf, run, quest.questId);
         }
     player.Put(questRunShelf, {}, isKnown);
@@ -130,9 +127,11 @@ PACKET_MEMBERS(QuestRun, {1, &Self::step}, {2, &Self::counts})
 void AnswerQuest(Player& player, const game::QuestOperationReq& request, game::OperationResult result) {
     using Operation = game::QuestOperation;
     const bool isProgress = !request.WayPassage.empty();
-    // The run's record stays after the end of the quest, as the client's progress without the quest may get lost.
-    if (request.OpCode == Operation::Receive && !isProgress && result == game::OperationResult::Success &&
-        player.world.tables.masterQuestData->GetById(request.QuestId))
+    // Progress also begins a quest whose acceptance couldn't be saved, for example while the disk was full. The run's
+    // record stays after the end of the quest, as the client's progress without the quest may get lost.
+    if (request.OpCode == Operation::Receive && result == game::OperationResult::Success &&
+        player.world.tables.masterQuestData->GetById(request.QuestId) &&
+        !(isProgress && player.world.store.Find(questRunShelf, player.id, request.QuestId)))
         PutRun(player, request.QuestId, {});
     game::QuestOperationEvent answer;
     answer.Category = request.Category;
@@ -145,13 +144,7 @@ void AnswerQuest(Player& player, const game::QuestOperationReq& request, game::O
         AnnounceAfterQuest(player, request.QuestId);
 }
 
-void CountForQuests(const Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
-                    std::int32_t count) {
-    using Category = game::MissionAchievementMissionCategory;
-    using Target = game::QuestProgressSubCountTarget;
-    if (what != Category::BattleCount && what != Category::KillByEnemyId)
-        return;
-    const Target target = what == Category::BattleCount ? Target::BattleCount : Target::KillCount;
+void CountForQuests(const Player& player, game::QuestProgressSubCountTarget what, std::int32_t monster) {
     for (auto& [questId, run] : player.GetAll(questRunShelf)) {
         const auto steps = GetSteps(player, questId);
         if (run.step >= std::ssize(steps))
@@ -160,8 +153,8 @@ void CountForQuests(const Player& player, game::MissionAchievementMissionCategor
         run.counts.resize(goals.size());
         bool isCounted = false;
         for (std::size_t i = 0; i < goals.size(); ++i)
-            if (goals[i].target == target && (goals[i].enemyId == option || goals[i].enemyId == 0)) {
-                run.counts[i] += count;
+            if (goals[i].target == what && (goals[i].enemyId == monster || goals[i].enemyId == 0)) {
+                ++run.counts[i];
                 isCounted = true;
             }
         if (isCounted)
@@ -175,19 +168,11 @@ bool IsOfUnfinishedQuest(const Player& player, std::int32_t rewardId) {
         game::FindRow(tables.masterQuestData->records, &game::QuestData::questRewardId, rewardId);
     if (!quest)
         return false;
-    // The client's date may differ by a day, as the system clock may have been corrected since the login.
-    const std::int64_t now = GetCalendar(player.world).ticks;
-    constexpr std::int64_t day = game::DateTime::TicksPerDay;
-    const auto isOpen = [&](std::int64_t time) {
-        return tables.masterIntervalQuestEventData->GetActiveInterval(quest->intervalId, time);
-    };
-    if (quest->intervalId != 0 && !isOpen(now) && !isOpen(now - day) && !isOpen(now + day))
-        return true;
     const auto run = player.world.store.Find(questRunShelf, player.id, quest->id);
     const auto steps = GetSteps(player, quest->id);
-    const bool isAtEnd =
-        run && run->step + 1 >= std::ssize(steps) &&
-        (steps.empty() || (CanHaveDone(player, *steps.back(), *run) && HasItems(player, *steps.back())));
+    const bool isAtEnd = run && (run->step >= std::ssize(steps) ||
+                                 (run->step + 1 == std::ssize(steps) && CanHaveDone(player, *steps.back(), *run) &&
+                                  HasItems(player, *steps.back())));
     return !isAtEnd || IsWeaponMissing(player, quest->id);
 }
 

@@ -180,6 +180,35 @@ TEST_F(StoriesTest, AllQuestsCanBeCompleted) {
     ExpectComplete({FlagForFinn, BellInTheWood, SongOfTheCrystals});
 }
 
+TEST_F(StoriesTest, LessonsAndWeaponQuestsCanBeCompleted) {
+    using namespace world;
+    Walk();
+    constexpr std::int32_t shiningWeapon = firstJobWeapon + 10 * Novice + 5,
+                           weaponQuest = firstJobWeaponQuest + 10 * Novice;
+    GiveItem(900001, shiningWeapon, 1);
+    ChangeRecord(server::statusShelf, GetContext().saveData->GetPlayer().id, [](PlayerStatusPacket& status) {
+        status.jobLevel = status.jobHistory.at(0).JobLv = 3; // which some teachers require
+    });
+    ComeBack();
+    for (const auto& [quest, person] :
+         std::initializer_list<std::pair<std::int32_t, std::int32_t>>{{BalmForGarrick, Garrick},
+                                                                      {SwordLesson, Garrick},
+                                                                      {HealingLesson, Hazel},
+                                                                      {MagicLesson, Orla},
+                                                                      {BowLesson, Wren},
+                                                                      {SongLesson, Nils},
+                                                                      {weaponQuest + 1, Odo},
+                                                                      {weaponQuest + 2, Odo},
+                                                                      {ShieldLesson, Aldo}}) {
+        if (person == Aldo)
+            GoTo(Meadow);
+        GetContext().questManager->SetOffer(quest);
+        Wait([this] { return GetContext().questManager->IsOfferReady(); });
+        TalkTo(person);
+        ExpectComplete({quest});
+    }
+}
+
 // The server has consumed the quest's materials when the connection is lost, so the quest must still end.
 TEST_F(StoriesTest, QuestEndsIfConnectionIsLostAfterTheReward) {
     using namespace world;
