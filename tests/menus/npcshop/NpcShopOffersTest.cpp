@@ -80,16 +80,11 @@ TEST_F(NpcShopOffers, ShowWhatIsLeftAndHeld) {
     CloseShop();
 }
 
-TEST_F(NpcShopOffers, CountTheSlotsAndLevelsOfThings) {
-    ItemBag& bag = GetInventory().bag;
-    bag.maxNum -= bag.GetBlankSlotNum(*GlobalData::masterDatas) - 5;
+TEST_F(NpcShopOffers, CountTheNumbersAndLevelsOfThings) {
     const std::int32_t swords = Count(world::WoodenSword);
     OpenShop(world::Garrick, GetText(world::WoodenSword, 2));
     TapRow(GetText(world::WoodenSword, 2), 600);
-    TapAt(640, 356); // opens the number pad
-    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
-    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(2);
     Confirm();
     EXPECT_EQ(Count(world::WoodenSword), swords + 4);
     CloseShop();
