@@ -91,7 +91,7 @@ void AddStamps(Files& files) {
         for (int number = 1; const Stamp& stamp : stamps) {
             Picture picture(256, 256);
             PaintAreas(picture, {{28, 0, 200, 200, DrawDroplet(stamp.mood, stamp.left, stamp.right)}});
-            picture.Write({4, 184, 248, 68}, isJapanese ? stamp.japanese : stamp.english, 52,
+            picture.Write({4, 172, 248, 68}, isJapanese ? stamp.japanese : stamp.english, 52,
                           {.top = FromHex(0xFFFDF4), .bottom = FromHex(0xFFE9A8), .edge = ink, .edgeWidth = 5});
             const std::string name = "stamp_" + std::to_string(number++);
             AddSheet(files, {(isJapanese ? "ja/" : "en/") + name + "/" + name}, picture);

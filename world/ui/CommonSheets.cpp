@@ -110,7 +110,7 @@ Brush ProductPanel() {
     return [panel = OpenedPanel(14, {0, 14}, {66, 28})](Vector2 p, Vector2 half) {
         const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
         Color c = panel(p, half);
-        Lay(c, navy, inside * Cover(half.y - 15 - p.y, 0.6f));
+        Lay(c, navy, inside * Cover(half.y - 13 - p.y, 2));
         return c;
     };
 }
@@ -342,7 +342,7 @@ std::vector<Area> GetFrames() {
     const auto rowButton = [](Color color) { return Inset({.bottom = 3}, ColorButton(color)); };
     return {
         // Windows
-        {512, 144, 104, 136, MenuPanel()},
+        {512, 144, 104, 136, Inset({.left = 14}, MenuPanel())}, // the side panel lies over its left edge
         {623, 151, 66, 66, MenuTile()},
         {512, 400, 72, 96, Window(46)},
         {512, 512, 88, 88, MenuFrame()},
@@ -581,8 +581,9 @@ void AddTreasures(std::vector<Area>& areas) {
         const bool isClosed = i % 3 == 0; // a lid covers the centre; the rim keeps the colour of the tool that opens it
         const Brush ring = Overlay({Icon(Disc({0, 0}, 0.84f), color),
                                     Icon(Disc({0, 0}, isClosed ? 0.5f : 0.58f), isClosed ? silver : navy, 0)});
+        const Brush socket = i % 3 == 2 ? Overlay({ring, Icon(Gem(), color, 1)}) : ring;
         areas.push_back({624 + 24.f * static_cast<float>(i % 6), 816 + 24.f * static_cast<float>(i / 6), 24, 24,
-                         i % 3 == 2 ? Overlay({ring, Icon(Gem(), color, 1)}) : ring});
+                         Put(socket, {0, 3}, 9)}); // moved up, because a name is close below
     }
 
     const std::vector<Area> money = {
