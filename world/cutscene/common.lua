@@ -147,6 +147,7 @@ function ask(who, ...) -- shows the speaker's face above the choices, and the pr
     face(who, 2.6)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.6, -0.6, WIDE)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.3, -0.28, UPRIGHT)
+    CutsceneHideNameplate() -- the choices would cover most of it
     for _, line in ipairs{...} do CutsceneAddChoice(line) end
     local answer = CutsceneShowChoices() or 0 -- nil while the player skips the cutscene
     face(who, 2)

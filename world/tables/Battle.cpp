@@ -324,8 +324,8 @@ void AddChains(Tables& tables) {
                  .chainEffectId = count == 3 || count == 5 ? 1 : 0,
                  .cardId = count == 3 || count == 5 ? Chain : 0,
                  .explanation = count == 3 || count == 5
-                                    ? Text("相棒がつづく！", "Your partner joins in!")
-                                    : Text("同じ相手をねらって、つなげよう", "Keep hitting the same one")});
+                                    ? Text("  相棒がつづく！", "  Your partner joins in!")
+                                    : Text("  同じ相手をねらって、つなげよう", "  Keep hitting the same one")});
         Add(*tables.masterChainData, job, std::move(chain));
     }
 }

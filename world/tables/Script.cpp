@@ -138,8 +138,11 @@ void Script::FillWindow(const std::string& text, std::size_t mostLines, Writer w
         isQuest && _speaker == 0 ? game::FindRow(_tables.masterQuestData->records, &game::QuestData::id, _id) : nullptr;
     if (const std::int32_t title = quest ? AddText(quest->questTitleName) : _speaker; title != 0)
         Do(isQuest ? Execute::SetChoicesTitleByQuestMessageId : Execute::SetChoicesTitleByCharacterMessageId, 0, title);
+    std::string lines = BreakLines(text, 57, mostLines, writer);
+    if (std::ranges::count(lines, '\n') + 1 < static_cast<std::ptrdiff_t>(mostLines))
+        lines.insert(0, 1, '\n'); // the window's first line is close below its title
     Do(isQuest ? Execute::SetChoicesMessageByQuestMessageId : Execute::SetChoicesMessageByCharacterMessageId, 0,
-       AddText(BreakLines(text, 57, mostLines, writer)));
+       AddText(lines));
 }
 
 Script& Script::Tell(const std::string& text, Writer writer) {

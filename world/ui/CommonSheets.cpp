@@ -83,13 +83,12 @@ Brush GainPlate() {
     };
 }
 
-// The plate below the two gauges of the loading screen, with a groove for each.
+// The plate below the texts and gauges of the loading screen. It has no rim above the texts, and no groove for the
+// lower gauge, which is mostly empty.
 Brush LoadingPlate() {
-    return [panel = NavyPanel(12)](Vector2 p, Vector2 half) {
+    return [panel = Fade({.top = 5}, Inset({.top = -12}, NavyPanel(12)))](Vector2 p, Vector2 half) {
         Color c = panel(p, half);
-        for (const float top : {28.f, 40.f})
-            Lay(c, FromHex(0x14213B),
-                Cover(GetDistanceToBox(p - Vector2{0, half.y - top - 4}, {half.x - 16, 4}, 4), 0.6f));
+        Lay(c, FromHex(0x14213B), Cover(GetDistanceToBox(p - Vector2{0, half.y - 32}, {half.x - 16, 4}, 4), 0.6f));
         return c;
     };
 }
@@ -115,14 +114,21 @@ Brush ProductPanel() {
     };
 }
 
-// The background of text fields and of the number pad. It has no rim, since it is stretched to several times its
-// height.
+// The background of text fields and of the number pad. It has soft edges and no rim, since it is stretched to several
+// times its height.
 Brush Field() {
-    return [](Vector2 p, Vector2 half) { return Lerp(navy, FromHex(0x14223D), (p.y / half.y + 1) / 2); };
+    return Fade({.left = 6, .top = 2, .right = 6, .bottom = 2},
+                [](Vector2 p, Vector2 half) { return Lerp(navy, FromHex(0x14223D), (p.y / half.y + 1) / 2); });
 }
 
-// A plain navy background for headings.
-Brush Plaque() { return Panel({.top = navy, .bottom = navy, .rim = navy, .radius = 6, .margin = 0}); }
+// A background for headings. It is light at the top, where tall letters reach its edge.
+Brush Plaque(float radius) {
+    return [=](Vector2 p, Vector2 half) {
+        Color c = Lerp(FromHex(0x44659A), navy, SmoothStep(half.y, -half.y * 0.4f, p.y));
+        c.a = Cover(GetDistanceToBox(p, half, radius), 0.6f);
+        return c;
+    };
+}
 
 // A strip with a gold line at its upper and lower edge, which can be stretched to any width.
 Brush Band(const PanelLook& look = GetNavyPanel()) {
@@ -335,6 +341,7 @@ Brush CommandPlate() {
 // - {472, 264, 40, 8}: the tracked quest
 // - {584, 448, 40, 24}: the number of gems in the main menu
 // - {656, 592, 8, 48} and {656, 640, 8, 48}: the upper and lower texts of information windows
+// - {648, 720, 40, 24}: the ornaments beside the title of a prompt, which are also shown if it has no title
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
     // Prompts have their buttons close to texts and lines. In lists, the text is above the centre of the button.
@@ -389,8 +396,8 @@ std::vector<Area> GetFrames() {
         {672, 224, 56, 64, NavyPanel(12)},
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
-        {800, 328, 24, 24, Inset({.bottom = 2}, Plaque())},
-        {832, 328, 16, 24, Inset({.bottom = 2}, Flat(FromHex(0x1E3358)))},
+        {800, 328, 24, 24, Plaque(6)},
+        {832, 328, 16, 24, Plaque(0)},
         {488, 32, 24, 24, CreamPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
         {432, 960, 24, 64, CreamPanel(6)},
@@ -401,7 +408,7 @@ std::vector<Area> GetFrames() {
         {624, 448, 40, 24, ColorButton(violet)},
         // Plates with faded edges
         {432, 904, 80, 48, Inset({.top = -1, .bottom = 20}, Fade({.right = 24}, NavyPanel(12)))},
-        {384, 256, 32, 48, Fade({.right = 24}, Band())},
+        {384, 256, 32, 48, Fade({.top = 12, .right = 24, .bottom = 12}, Flat(navy * Color{1, 1, 1, 0.7f}))},
         {432, 264, 8, 24, Flat(clearNavy)},
         {184, 328, 48, 39, Fade({.left = 30}, Band())},
         {240, 312, 272, 55, Fade({.top = 12, .right = 120}, Inset({.top = -3, .bottom = 13}, Band()))},
@@ -448,7 +455,6 @@ std::vector<Area> GetMarks() {
         return Shape([lock = Lock(open)](Vector2 p) { return lock((p - Vector2{-0.05f, -0.3f}) * 1.5f) / 1.5f; });
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
-    const Shape smallStone = Turn(Block({0, 0}, {0.38f, 0.38f}, 0.06f), 45);
     const Shape rank = Move(Star(5, 0.7f, 0.33f), {0, 0.24f}); // moved up, because a name is close below
     const Shape limitBreak = Move(Turn(Block({0, 0}, {0.4f, 0.4f}, 0.06f), 45), {0, -0.25f}); // below a plate's rim
     return {
@@ -471,8 +477,6 @@ std::vector<Area> GetMarks() {
                     Polygon({{0.75f, 0}, {0.05f, 0.6f}, {0.05f, -0.6f}})}),
               gold)},
         {200, 944, 40, 40, SideArrow()},
-        // An ornament beside titles. Without a title, the two stones are side by side.
-        {648, 720, 40, 24, Icon(Move(Join({smallStone, Line({0.4f, 0}, {2, 0}, 0.14f)}), {-0.5f, 0.3f}), gold)},
         {648, 744, 24, 32, SideArrow()},
         {800, 352, 24, 24, Icon(Disc({0, 0}, 0.6f), orange)},
         {824, 352, 24, 24, Icon(Disc({0, 0}, 0.5f), silver)},

@@ -205,7 +205,8 @@ void PaintLabel(Picture& sheet, const Label& label, bool japanese) {
 
 // The meadow on which a small figure runs while the game loads. The words are to its left.
 Color PaintLoadingMeadow(Vector2 p, Vector2 half) {
-    const float ground = 19 - half.y + 2 * std::sin(p.x / 31) + 1.5f * std::sin(p.x / 13),
+    const float lower = 8 * SmoothStep(110, 70, p.x); // below the words
+    const float ground = 19 - half.y - lower + 2 * std::sin(p.x / 31) + 1.5f * std::sin(p.x / 13),
                 blade = 6 * std::pow(std::abs(std::sin(p.x * 0.55f + std::sin(p.x * 0.19f))), 6.f);
     Color c = Lerp(FromHex(0x2E6A3A), FromHex(0xA4D264), SmoothStep(-half.y, ground + blade, p.y));
     c.a = Cover(p.y - ground - blade, 0.8f);

@@ -25,7 +25,7 @@ Brush GetPresentIcon(const LoginPresent& present) {
 
 } // namespace
 
-// The banner of the shop. The client shows the player's gems on its lower part.
+// The banner of the shop. The client shows the player's gems at its lower edge, which therefore has no rim.
 void AddShopBanner(Files& files) {
     const Brush light = [](Vector2 p, Vector2 half) {
         return Color{1, 0.93f, 0.7f, 0.4f * SmoothStep(half.x, 0, Length(p - Vector2{-90, 12}))};
@@ -37,8 +37,8 @@ void AddShopBanner(Files& files) {
         c.a *= inside(p, half).a;
         return c;
     };
-    const Brush banner =
-        Overlay({Panel(panel), lit, Put(Badge(orange, Bag()), {-90, 13}, 24), Put(GemMark(), {95, 16}, 17)});
+    const Brush banner = Overlay({Inset({.bottom = -16}, Panel(panel)), Inset({.bottom = -16}, lit),
+                                  Put(Badge(orange, Bag()), {-90, 13}, 24), Put(GemMark(), {95, 16}, 17)});
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(256, 82);
         PaintAreas(picture, {{0, 0, 256, 82, banner}});
