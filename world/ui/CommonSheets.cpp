@@ -408,7 +408,9 @@ std::vector<Area> GetFrames() {
         {624, 448, 40, 24, ColorButton(violet)},
         // Plates with faded edges
         {432, 904, 80, 48, Inset({.top = -1, .bottom = 20}, Fade({.right = 24}, NavyPanel(12)))},
-        {384, 256, 32, 48, Fade({.top = 12, .right = 24, .bottom = 12}, Flat(navy * Color{1, 1, 1, 0.7f}))},
+        // Skill names. Its first 8 columns are stretched; it ends before the command panel's rim.
+        {384, 256, 32, 48,
+         Fade({.top = 12, .bottom = 12}, Inset({.right = 24}, Fade({.right = 4}, Flat(navy * Color{1, 1, 1, 0.85f}))))},
         {432, 264, 8, 24, Flat(clearNavy)},
         {184, 328, 48, 39, Fade({.left = 30}, Band())},
         {240, 312, 272, 55, Fade({.top = 12, .right = 120}, Inset({.top = -3, .bottom = 13}, Band()))},
