@@ -1,3 +1,4 @@
+#include "TempFolder.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/assets/AssetCatalog.h"
 #include "engine/assets/AssetFixture.h"
@@ -214,7 +215,8 @@ TEST_F(AssetBundles, LoadShadersOfTheirMaterials) {
 }
 
 TEST_F(AssetBundles, LoadScenesOnlyWhileOpen) {
-    const std::string path = testing::TempDir() + "scenes.bundle";
+    const TempFolder folder;
+    const std::string path = folder / "scenes.bundle";
     const std::vector<std::uint8_t> bytes =
         MakeBundle({{"map/town.scene", R"({"children": [{"name": "Well"}]})"}, {"map/info.txt", ""}});
     std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(bytes.data()), bytes.size());
@@ -240,7 +242,8 @@ TEST_F(AssetBundles, LoadScenesOnlyWhileOpen) {
 }
 
 TEST_F(AssetBundles, BundlesTakePrecedenceOverTheResourcesFolder) {
-    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "resources";
+    const TempFolder temporary;
+    const std::filesystem::path folder = temporary / "resources";
     std::filesystem::create_directories(folder / "ui");
     std::ofstream(folder / "ui" / "text.template") << R"({"tag": "Text"})";
     std::ofstream(folder / "readme.txt") << "read me";
