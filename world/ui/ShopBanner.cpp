@@ -37,7 +37,7 @@ void AddShopBanner(Files& files) {
         c.a *= inside(p, half).a;
         return c;
     };
-    const Brush banner = Overlay({Inset({.bottom = -16}, Panel(panel)), Inset({.bottom = -16}, lit),
+    const Brush banner = Overlay({Fade({.bottom = 6}, Inset({.bottom = -16}, Overlay({Panel(panel), lit}))),
                                   Put(Badge(orange, Bag()), {-90, 13}, 24), Put(GemMark(), {95, 16}, 17)});
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(256, 82);
