@@ -19,8 +19,9 @@ constexpr const char* schema =
     " PRIMARY KEY(shelf, owner, number)) WITHOUT ROWID";
 
 // Increase this version when a stored record gets a new member: earlier versions of the server then refuse the
-// database, instead of overwriting records without the members that they don't know.
-constexpr int recordsVersion = 1;
+// database, instead of overwriting records without the members that they don't know. Also increase it for new records
+// that have to follow the game, such as those of accepted quests, without which quests aren't rewarded.
+constexpr int recordsVersion = 2;
 
 constexpr std::int32_t idsOfCharacter = 2; // the second ID is the partner's
 
