@@ -128,6 +128,7 @@ protected:
         for (int i = 0; i < 20 && main->field->GetState() == left; ++i) {
             const auto yes = FindText(CommonMsgNo::COMMON_MSG_ALERT_YES); // tapped, as the back key would select "no"
             yes ? driver->Tap(*yes) : driver->PressKey(engine::KeyCode::Escape);
+            Settle(); // the server learns what the menu has changed before the player walks again
             driver->Skip(30);
             Settle();
         }
