@@ -95,8 +95,8 @@ LegacyUISkillDeckList::LegacyUISkillDeckList(UICanvas& uiCanvas, const FieldMess
       _backImage(_animObject.GetTransform(),
                  {.type = DeckImage::NinePatch,
                   .slot = UIPreset::GetCommonTexture(),
-                  .part = {600, 548, 72, 36}, // without its upper rim, because the cards stand out of it
-                  .border = {24, 0, 24, 24}},
+                  .part = {600, 512, 72, 72},
+                  .border = {24, 24, 24, 24}},
                  uiCreator),
       _deckBaseImages{LegacyUIRawImage(_animObject.GetTransform(), MakeDeckPlate(false), uiCreator),
                       LegacyUIRawImage(_animObject.GetTransform(), MakeDeckPlate(true), uiCreator)},
